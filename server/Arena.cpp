@@ -60,8 +60,8 @@ struct ArenaPurse {
 FIELDS(ArenaParty, Units)
 FIELDS(ArenaOffer, ViewerId, Rank, Parties)
 FIELDS(ArenaFight, Id, Attacker, Defender, Token, Battles, Verdicts)
-FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches, Optional(StaysUntil),
-       Offers)
+FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches,
+       Optional(StaysUntil), Offers)
 FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount))
 FIELDS(Fighters, deckList, unitList, readStoryIds)
 FIELDS(Decks, deckList)
@@ -135,9 +135,10 @@ void Arena::TellStanding(ArenaStanding& standing)
     int64_t today = NextDay(visit.time) - TimeUtil::DAY_SECOND;
     standing.BattleNumber = CHALLENGES - own.Used;
     standing.IntervalEndTime = own.RestUntil;
-    standing.YesterdayDefendNumber = NumberOf(
-        "SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? AND time < ?",
-        {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
+    standing.YesterdayDefendNumber =
+        NumberOf("SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? "
+                 "AND time < ?",
+                 {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
     standing.HighestRank = standing.SeasonHighestRank = own.Best;
     standing.Rank = rank;
     standing.Group = Group();

@@ -1,5 +1,5 @@
-// One of the two arenas by the server's books: who stands where, who may fight whom, and how it has ended. A fight has one
-// battle here and up to three in the grand arena. The server fights all of them itself, whatever the game tells:
+// One of the two arenas by the server's books: who stands where, who may fight whom, and how it has ended. A fight has
+// one battle here and up to three in the grand arena. The server fights all of them itself, whatever the game tells:
 //
 //     Arena arena(visit, eArena::NORMAL);
 //     arena.Hold(request.battleViewerId, request.opponentRank);

@@ -19,7 +19,7 @@ const List<Shared<UnitData>>& PastFight::OtherParty(int battle) const
 
 int PastFight::ResultOf(int battle) const
 {
-    if (battle >= fight.Verdicts.Count())
+    if (result == ArenaDefine::RESULT_NO_GAME || battle >= fight.Verdicts.Count())
         return ArenaDefine::RESULT_NO_GAME;
     return fight.Verdicts[battle].IsWon == IsChallenge() ? ArenaDefine::RESULT_WIN : ArenaDefine::RESULT_LOSE;
 }

@@ -55,8 +55,10 @@ static GrandArenaHistoryReceiveParam TellGrandHistory(Visit& visit, const GrandA
         row->VersusTime = past.time;
         row->IsChallenge = past.IsChallenge();
         row->WinOrLose = past.result;
-        for (int i = 0; i < past.fight.Verdicts.Count(); i++)
-            (past.ResultOf(i) == ArenaDefine::RESULT_WIN ? row->WinNumber : row->LoseNumber)++;
+        for (int i = 0; i < past.fight.Battles.Count(); i++) {
+            row->WinNumber += past.ResultOf(i) == ArenaDefine::RESULT_WIN;
+            row->LoseNumber += past.ResultOf(i) == ArenaDefine::RESULT_LOSE;
+        }
         row->OpponentUser = Describe<GrandArenaOppnentUserInfo>(visit, past);
         row->Emblem = row->OpponentUser->Emblem;
         answer.GrandArenaHistoryList.Add(row);

@@ -1,5 +1,5 @@
-// The rivals who fill the arenas, by content/people/rivals.json. They become players like everybody else (see People), but
-// each only when somebody meets him.
+// The rivals who fill the arenas, by content/people/rivals.json. They become players like everybody else (see People),
+// but each only when somebody meets him.
 #pragma once
 
 #include "server/Players.h"

@@ -1,5 +1,6 @@
-// Fights battles for the server, which has no world to do it in: there is one in each process, and it may be the player's.
-// So the referee is a process of its own, starloom-server with the one word "referee". It begins with the first battle.
+// Fights battles for the server, which has no world to do it in: there is one in each process, and it may be the
+// player's. So the referee is a process of its own, starloom-server with the one word "referee". It begins with the
+// first battle.
 #pragma once
 
 #include "modes/arena/battle/ArenaJudge.h"

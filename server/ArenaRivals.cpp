@@ -1,5 +1,5 @@
-// What the rivals do while nobody looks: they pass each other, and now and then one of them attacks. It follows from the
-// arena and the time, never from chance.
+// What the rivals do while nobody looks: they pass each other, and now and then one of them attacks. It follows from
+// the arena and the time, never from chance.
 #include "core/time/TimeUtil.h"
 #include "engine/base/Format.h"
 #include "engine/base/Log.h"

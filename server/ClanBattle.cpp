@@ -67,8 +67,8 @@ void ClanBattle::TellAtHome(Visit& visit)
 }
 
 ClanBattle::ClanBattle(Visit& visit)
-    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId), clanId(Clans(visit).ClanOf(self)),
-      season(SeasonAt(visit.time))
+    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId),
+      clanId(Clans(visit).ClanOf(self)), season(SeasonAt(visit.time))
 {
     if (clanId)
         CatchUp();
@@ -90,54 +90,62 @@ Query ClanBattle::GroupRows(const std::string& columns, int lap, int place)
 {
     std::string number = std::to_string(lap);
     return book.master.Query(
-        "SELECT " + columns + " FROM clan_battle_map_data JOIN clan_battle_boss_group USING (clan_battle_boss_group_id)" +
+        "SELECT " + columns +
+        " FROM clan_battle_map_data JOIN clan_battle_boss_group USING (clan_battle_boss_group_id)" +
         " WHERE clan_battle_id = " + std::to_string(season.battle) + " AND lap_num_from <= " + number +
         " AND (lap_num_to >= " + number + " OR lap_num_to = -1)" +
         (place ? " AND order_num = " + std::to_string(place) : "") + " ORDER BY order_num");
 }
 
-void ClanBattle::BeginLap(int lap)
+bool ClanBattle::BeginLap(int lap)
 {
+    bool hasBosses = false;
     Query rows = GroupRows("order_num, (SELECT enemy_id_1 FROM wave_group_data"
                            " WHERE wave_group_data.wave_group_id = clan_battle_boss_group.wave_group_id)",
                            lap);
     while (rows.Step()) {
+        hasBosses = true;
         int enemy = rows.GetInt(1), life = book.NumberOf("SELECT hp FROM enemy_parameter WHERE enemy_id = ", enemy);
         Do("INSERT INTO clan_battle_boss (clan_id, battle_id, lap, place, enemy_id, life) VALUES (?, ?, ?, ?, ?, ?)",
            {clanId, season.battle, lap, rows.GetInt(0), enemy, *bossLife ? std::min(*bossLife, life) : life});
     }
+    return hasBosses;
 }
 
 ClanBattle::Boss ClanBattle::BossAt(int lap, int place)
 {
-    PreparedQuery row = Ask("SELECT enemy_id, life FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ? AND lap = ?"
-                            " AND place = ?",
-                            {clanId, season.battle, lap, place});
+    PreparedQuery row =
+        Ask("SELECT enemy_id, life FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ? AND lap = ?"
+            " AND place = ?",
+            {clanId, season.battle, lap, place});
     if (!row.Step())
         throw Refusal("This boss isn't there.");
     return {lap, place, row.GetInt(0), row.GetInt(1)};
 }
 
-// A lap never rests with all of its bosses fallen: with the last one the next lap has begun.
+// A lap never rests with all of its bosses fallen: with the last one the next lap has begun. Nobody stands there when
+// the master data have no map for it.
 ClanBattle::Boss ClanBattle::Current()
 {
-    PreparedQuery row = Ask("SELECT lap, place, enemy_id, life FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?"
-                            " AND life > 0 ORDER BY lap, place LIMIT 1",
-                            {clanId, season.battle});
+    PreparedQuery row =
+        Ask("SELECT lap, place, enemy_id, life FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?"
+            " AND life > 0 ORDER BY lap, place LIMIT 1",
+            {clanId, season.battle});
     if (row.Step())
         return {row.GetInt(0), row.GetInt(1), row.GetInt(2), row.GetInt(3)};
-    BeginLap(1 + NumberOf("SELECT MAX(lap) FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?",
-                          {clanId, season.battle}));
-    return Current();
+    int next = 1 + NumberOf("SELECT MAX(lap) FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?",
+                            {clanId, season.battle});
+    return BeginLap(next) ? Current() : Boss{.lap = next};
 }
 
 // Who has just begun to fight it
 int ClanBattle::FightersOf(int lap, int place)
 {
     constexpr int A_FIGHT = 120;
-    return NumberOf("SELECT COUNT(*) FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND lap = ? AND place = ?"
-                    " AND time > ?",
-                    {clanId, season.battle, lap, place, visit.time - A_FIGHT});
+    return NumberOf(
+        "SELECT COUNT(*) FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND lap = ? AND place = ?"
+        " AND time > ?",
+        {clanId, season.battle, lap, place, visit.time - A_FIGHT});
 }
 
 // What a member gets for his damage. The game reckons the same for rehearsals.
@@ -149,14 +157,16 @@ static int ScoreOf(int damage, double coefficient)
 ClanBattle::Hit ClanBattle::Strike(const Blow& blow, const ClanFight& fight)
 {
     Boss boss = Current();
+    if (!boss.place)
+        return {};
     Query group = GroupRows("score_coefficient", boss.lap, boss.place);
     group.Step();
     int damage = std::clamp(blow.damage, 0, boss.life), score = ScoreOf(damage, group.GetDouble(0));
     bool isKill = damage == boss.life;
     Do("INSERT OR REPLACE INTO clan_battle_fight VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?, ?)",
-       {blow.fightId ? blow.fightId : NextFight(), clanId, season.battle, season.period, boss.lap, boss.place, blow.viewerId,
-        blow.time, COUNTED, damage, score, isKill, blow.isCarried, isKill && !blow.isCarried ? blow.leftTime : 0,
-        ToJson(fight)});
+       {blow.fightId ? blow.fightId : NextFight(), clanId, season.battle, season.period, boss.lap, boss.place,
+        blow.viewerId, blow.time, COUNTED, damage, score, isKill, blow.isCarried,
+        isKill && !blow.isCarried ? blow.leftTime : 0, ToJson(fight)});
     Do("UPDATE clan_battle_boss SET life = ?, period = ?, fallen = ? WHERE clan_id = ? AND battle_id = ? AND lap = ?"
        " AND place = ?",
        {boss.life - damage, season.period, isKill ? blow.time : 0, clanId, season.battle, boss.lap, boss.place});
@@ -179,9 +189,10 @@ void ClanBattle::Reward(const Boss& boss, int killer, int64_t time)
     group.Step();
     List<InventoryInfo> forAll =
         rewardsFrom("clan_battle_boss_fix_reward", "fix_reward_id = " + std::to_string(group.GetInt(0)));
-    List<int> ranking = NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND lap = ?"
-                                  " AND place = ? AND damage > 0 GROUP BY viewer_id ORDER BY SUM(damage) DESC",
-                                  {clanId, season.battle, boss.lap, boss.place});
+    List<int> ranking =
+        NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND lap = ?"
+                  " AND place = ? AND damage > 0 GROUP BY viewer_id ORDER BY SUM(damage) DESC",
+                  {clanId, season.battle, boss.lap, boss.place});
     for (int viewerId : NumbersOf("SELECT viewer_id FROM clan_battle_member JOIN clan_member USING (viewer_id, clan_id)"
                                   " WHERE clan_id = ? AND since <= ?",
                                   {clanId, time})) {
@@ -189,13 +200,40 @@ void ClanBattle::Reward(const Boss& boss, int killer, int64_t time)
         if (viewerId == killer)
             reward.RewardInfo.AddRange(rewardsFrom("clan_battle_last_attack_reward",
                                                    "last_attack_reward_id = " + std::to_string(group.GetInt(1))));
-        if (int rank = ranking.IndexOf(viewerId) + 1)
-            reward.RewardInfo.AddRange(rewardsFrom("clan_battle_boss_damage_rank",
-                                                   "damage_rank_id = " + std::to_string(group.GetInt(2)) + " AND " +
-                                                       std::to_string(rank) + " BETWEEN ranking_from AND ranking_to"));
+        if (int rank = ranking.IndexOf(viewerId) + 1) {
+            std::string row = "damage_rank_id = " + std::to_string(group.GetInt(2)) + " AND " + std::to_string(rank) +
+                              " BETWEEN ranking_from AND ranking_to";
+            reward.RewardInfo.AddRange(rewardsFrom("clan_battle_boss_damage_rank", row));
+            Query odds = book.master.Query("SELECT odds_group_id FROM clan_battle_boss_damage_rank WHERE " + row);
+            if (odds.Step())
+                reward.RewardInfo.AddRange(DrawRewards(odds.GetInt(0), viewerId));
+        }
         reward.RewardInfo = OrganizeRewardList(reward.RewardInfo);
         Do("INSERT INTO clan_battle_reward (viewer_id, reward) VALUES (?, ?)", {viewerId, ToJson(reward)});
     }
+}
+
+// A piece from each box that the group has for his level. Large ones hold what is worn later.
+List<InventoryInfo> ClanBattle::DrawRewards(int group, int viewerId)
+{
+    constexpr int BOXES = 10;
+    std::string level = std::to_string(visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel);
+    Query boxes = book.master.Query("SELECT " + MasterBook::Columns("odds_csv_N", BOXES) +
+                                    " FROM clan_battle_odds_data WHERE odds_group_id = " + std::to_string(group) +
+                                    " AND team_level_from <= " + level + " AND (team_level_to >= " + level +
+                                    " OR team_level_to = -1)");
+    List<InventoryInfo> rewards;
+    bool hasRow = boxes.Step();
+    for (int i = 0; hasRow && i < BOXES && !boxes.GetText(i).empty(); i++) {
+        bool isLarge = boxes.GetText(i) == "clan_box_large";
+        int luck = (viewerId + NextFight() * 31 + i * 17) % 1000;   // the same whenever this happens again
+        Query piece = book.master.Query(std::string("SELECT equipment_id FROM equipment_data WHERE promotion_level BETWEEN ") +
+                                        (isLarge ? "4 AND 6" : "1 AND 3") + " ORDER BY equipment_id * 7919 % (" +
+                                        std::to_string(luck + 7) + ") DESC LIMIT 1");
+        if (piece.Step())
+            rewards.Add({.Id = piece.GetInt(0), .Type = eInventoryType::Equip, .Count = 1});
+    }
+    return rewards;
 }
 
 // What a player is told
@@ -271,10 +309,11 @@ void ClanBattle::AddRanks(const List<Shared<ClanInfo>>& clans)
 int ClanBattle::RankInClan(int battleId, int period)
 {
     int last = period ? period : std::numeric_limits<int>::max();
-    return 1 + NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND period BETWEEN"
-                         " ? AND ? AND score > 0 GROUP BY viewer_id ORDER BY SUM(score) DESC",
-                         {clanId, battleId, period, last})
-                   .IndexOf(self);
+    return 1 +
+           NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND period BETWEEN"
+                     " ? AND ? AND score > 0 GROUP BY viewer_id ORDER BY SUM(score) DESC",
+                     {clanId, battleId, period, last})
+               .IndexOf(self);
 }
 
 List<InventoryInfo> ClanBattle::RewardsForRank(const RankResult& result)
@@ -301,7 +340,8 @@ void ClanBattle::TellResults(ClanBattleTopReceiveParam& answer)
         if (int rank = ClanRanks(last.battle, period)[clanId]; rank && RankInClan(last.battle, period))
             answer.LastRankResult.Add({last.battle, period, rank, RankInClan(last.battle, period)});
 
-    PreparedQuery seen = Ask("SELECT clan_id, since, battle_id, period FROM clan_battle_member WHERE viewer_id = ?", {self});
+    PreparedQuery seen =
+        Ask("SELECT clan_id, since, battle_id, period FROM clan_battle_member WHERE viewer_id = ?", {self});
     bool isMember = seen.Step() && seen.GetInt(0) == clanId;
     answer.ChangeSeason = !isMember || seen.GetInt(2) != season.battle;
     answer.ChangePeriod = !answer.ChangeSeason && seen.GetInt(3) != season.period;

@@ -1,5 +1,5 @@
-// A clan's battle against its bosses, lap after lap, by the server's books. It belongs to the clan: whoever of it fights, all
-// see what that has left of them.
+// A clan's battle against its bosses, lap after lap, by the server's books. It belongs to the clan: whoever of it
+// fights, all see what that has left of them.
 //
 //     ClanBattle battle(visit);
 //     ClanBattleStartReceiveParam answer = battle.Begin(request);
@@ -33,7 +33,7 @@ public:
 
     static void MakeTables(DBProxy& database);
     static void TellAtHome(Visit& visit);   // that rewards wait, for who has fought
-    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by quests; empty without a new challenge
+    static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by battles; empty without a new challenge
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
     void CatchUpAll();   // for the clans' ranks
@@ -55,7 +55,8 @@ public:
     List<HistoryReport> ReportOf(int fightId);
     List<Shared<MyLog>> OwnFights();
     List<Shared<MyLog>> Rehearsals();
-    int SaveRehearsal(const ClanBattleSaveRehearsalMyLogPostParam& request);   // answers how many there are, like the next
+    // Both answer how many there are then.
+    int SaveRehearsal(const ClanBattleSaveRehearsalMyLogPostParam& request);
     int DeleteRehearsal(int logId);
 
 private:
@@ -76,8 +77,8 @@ private:
         int leftTime = 0;         // would be over now, should the boss fall
     };
     struct Hit {
-        int damage, score;
-        bool isKill;
+        int damage = 0, score = 0;
+        bool isKill = false;
     };
     struct Day {
         int fights = 0;         // that have cost a challenge
@@ -90,12 +91,13 @@ private:
 
     Season SeasonAt(int64_t time);
     Query GroupRows(const std::string& columns, int lap, int place = 0);   // of the bosses that come then
-    void BeginLap(int lap);
+    bool BeginLap(int lap);   // false: nobody comes then
     Boss BossAt(int lap, int place);
     Boss Current();
     int NextFight();
     Hit Strike(const Blow& blow, const ClanFight& fight);   // at the current boss
     void Reward(const Boss& boss, int killer, int64_t time);
+    List<InventoryInfo> DrawRewards(int group, int viewerId);   // equipment
     List<BossReward> TakeRewards(int& presents);
 
     std::map<int, int> ClanRanks(int battleId, int period);   // period 0 is the whole battle

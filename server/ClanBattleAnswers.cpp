@@ -5,7 +5,10 @@
 #include "rules/UnitDamageInfo.h"
 #include "server/ClanBattle.h"
 
-static ClanBattleTopReceiveParam TellTop(Visit& visit, const ClanBattleTopPostParam&) { return ClanBattle(visit).Tell(); }
+static ClanBattleTopReceiveParam TellTop(Visit& visit, const ClanBattleTopPostParam&)
+{
+    return ClanBattle(visit).Tell();
+}
 
 static ClanBattleBossInfoReceiveParam TellBoss(Visit& visit, const ClanBattleBossInfoPostParam& request)
 {
@@ -81,7 +84,8 @@ static ClanBattleMyLogReceiveParam TellOwnFights(Visit& visit, const ClanBattleM
     return answer;
 }
 
-static ClanBattleConfirmRehearsalMyLogReceiveParam TellRoom(Visit& visit, const ClanBattleConfirmRehearsalMyLogPostParam&)
+static ClanBattleConfirmRehearsalMyLogReceiveParam TellRoom(Visit& visit,
+                                                            const ClanBattleConfirmRehearsalMyLogPostParam&)
 {
     ClanBattleConfirmRehearsalMyLogReceiveParam answer;
     answer.Mylogs = ClanBattle(visit).Rehearsals();
@@ -97,8 +101,8 @@ static ClanBattleSaveRehearsalMyLogReceiveParam SaveRehearsal(Visit& visit,
     return answer;
 }
 
-static ClanBattleDeleteRehearsalMyLogReceiveParam DeleteRehearsal(Visit& visit,
-                                                                  const ClanBattleDeleteRehearsalMyLogPostParam& request)
+static ClanBattleDeleteRehearsalMyLogReceiveParam
+DeleteRehearsal(Visit& visit, const ClanBattleDeleteRehearsalMyLogPostParam& request)
 {
     ClanBattleDeleteRehearsalMyLogReceiveParam answer;
     answer.MylogCount = ClanBattle(visit).DeleteRehearsal(request.mylogId);

@@ -116,7 +116,8 @@ void ClanBattle::RequireHeld(const ClanBattleRehearsalStartPostParam& request)
 
 static MyLogUnitData AsItFights(const UnitData& unit, int viewerId)
 {
-    return {unit.Id, unit.UnitRarity, unit.UnitLevel, unit.PromotionLevel, 0, unit.SkinData, unit.UniqueEquipSlot, viewerId};
+    return {unit.Id,       unit.UnitRarity,      unit.UnitLevel, unit.PromotionLevel, 0,
+            unit.SkinData, unit.UniqueEquipSlot, viewerId};
 }
 
 // The saved party, with the lent character in the place that is kept for it
@@ -179,7 +180,8 @@ ClanBattleStartReceiveParam ClanBattle::Begin(const ClanBattleStartPostParam& re
     Day today = Today();
     int left = ChallengesLeft(today);
     if (today.carried == 0 && (left == 0 || left != request.remainingCount))
-        throw Refusal(left == 0 ? "You have no challenges left today." : "Your challenges have changed. Please look again.");
+        throw Refusal(left == 0 ? "You have no challenges left today."
+                                : "Your challenges have changed. Please look again.");
 
     ClanFight fight = Prepare(request, &today);
     fight.LimitTime = today.carried ? today.carried : TimeFor(boss);
@@ -226,9 +228,10 @@ static int DamageOf(const MyLogUnitData& unit, const List<Shared<UnitDamageInfo>
 ClanBattleFinishReceiveParam ClanBattle::End(const ClanBattleFinishPostParam& request)
 {
     constexpr int GRACE = 600;   // for who has begun before the end
-    PreparedQuery row = Ask("SELECT lap, place, period, is_carried, fight FROM clan_battle_fight WHERE fight_id = ?"
-                            " AND viewer_id = ? AND clan_id = ? AND battle_id = ?",
-                            {request.battleLogId, self, clanId, season.battle});
+    PreparedQuery row =
+        Ask("SELECT lap, place, period, is_carried, fight, time FROM clan_battle_fight WHERE fight_id = ?"
+            " AND viewer_id = ? AND clan_id = ? AND battle_id = ?",
+            {request.battleLogId, self, clanId, season.battle});
     ClanFight fight;
     if (!row.Step() || !FromJson(row.GetText(4), fight) || row.GetInt(0) != request.lapNum ||
         row.GetInt(1) != request.orderNum)
@@ -238,6 +241,7 @@ ClanBattleFinishReceiveParam ClanBattle::End(const ClanBattleFinishPostParam& re
     if (row.GetInt(2) != season.period || visit.time > season.end + GRACE)
         throw Refusal("Your fight came too late: the bosses rest now.");
 
+    int64_t begun = row.GetInt(5);
     fight.IsAuto = request.isAuto;
     fight.BossDamage = request.bossDamage;
     for (MyLogUnitData& unit : fight.Units)
@@ -249,8 +253,9 @@ ClanBattleFinishReceiveParam ClanBattle::End(const ClanBattleFinishPostParam& re
         Count(request, row.GetInt(3), fight, answer);
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<BattlePurse>().userGold);
     fight.Answer = MakeShared<ClanBattleFinishReceiveParam>(answer);
-    Do("UPDATE clan_battle_fight SET state = ?, fight = ? WHERE fight_id = ?",
-       {answer.Dead ? VOID : COUNTED, ToJson(fight), request.battleLogId});
+    // Its challenge is one of the day on which it began.
+    Do("UPDATE clan_battle_fight SET state = ?, fight = ?, time = ? WHERE fight_id = ?",
+       {answer.Dead ? VOID : COUNTED, ToJson(fight), begun, request.battleLogId});
     return answer;
 }
 

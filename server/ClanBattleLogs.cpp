@@ -16,8 +16,9 @@ List<DamageHistory> ClanBattle::Attacks()
                              {clanId, season.battle, COUNTED, MOST});
     while (rows.Step()) {
         int viewerId = rows.GetInt(0);
-        attacks.Add({viewerId, rows.GetInt(1), visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.UserName,
-                     rows.GetInt(2), rows.GetInt(3), rows.GetInt(4), rows.GetInt(5)});
+        attacks.Add({viewerId, rows.GetInt(1),
+                     visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.UserName, rows.GetInt(2),
+                     rows.GetInt(3), rows.GetInt(4), rows.GetInt(5)});
     }
     return attacks;
 }
@@ -26,9 +27,10 @@ List<BossHistory> ClanBattle::FallenBosses(int battleId, int period, int page)
 {
     constexpr int OF_A_PAGE = 20;
     List<BossHistory> bosses;
-    PreparedQuery rows = Ask("SELECT enemy_id, lap, place, fallen FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?"
-                             " AND period = ? AND fallen > 0 ORDER BY lap DESC, place DESC LIMIT ? OFFSET ?",
-                             {clanId, battleId, period, OF_A_PAGE, page * OF_A_PAGE});
+    PreparedQuery rows =
+        Ask("SELECT enemy_id, lap, place, fallen FROM clan_battle_boss WHERE clan_id = ? AND battle_id = ?"
+            " AND period = ? AND fallen > 0 ORDER BY lap DESC, place DESC LIMIT ? OFFSET ?",
+            {clanId, battleId, period, OF_A_PAGE, page * OF_A_PAGE});
     while (rows.Step())
         bosses.Add({rows.GetInt(0), PhaseOf(rows.GetInt(1)), rows.GetInt(1), rows.GetInt(2), rows.GetInt(3)});
     return bosses;
@@ -37,9 +39,10 @@ List<BossHistory> ClanBattle::FallenBosses(int battleId, int period, int page)
 List<DamageReport> ClanBattle::DamagesTo(int battleId, int lap, int place)
 {
     List<DamageReport> report;
-    PreparedQuery rows = Ask("SELECT viewer_id, SUM(damage) AS sum FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ?"
-                             " AND lap = ? AND place = ? AND state = ? GROUP BY viewer_id ORDER BY sum DESC, viewer_id",
-                             {clanId, battleId, lap, place, COUNTED});
+    PreparedQuery rows =
+        Ask("SELECT viewer_id, SUM(damage) AS sum FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ?"
+            " AND lap = ? AND place = ? AND state = ? GROUP BY viewer_id ORDER BY sum DESC, viewer_id",
+            {clanId, battleId, lap, place, COUNTED});
     while (rows.Step()) {
         People::Portrait person = People::PortraitOf(*visit.players.FindByViewerId(rows.GetInt(0)));
         report.Add({rows.GetInt(0), person.user.UserName, person.favorite, rows.GetInt(1), report.Count() + 1,
@@ -90,9 +93,10 @@ List<Shared<MyLog>> ClanBattle::OwnFights()
 {
     constexpr int MOST = 100;
     List<Shared<MyLog>> logs;
-    PreparedQuery rows = Ask("SELECT fight_id, lap, place, time, damage, fight FROM clan_battle_fight WHERE viewer_id = ?"
-                             " AND battle_id = ? AND clan_id = ? AND state = ? ORDER BY fight_id DESC LIMIT ?",
-                             {self, season.battle, clanId, COUNTED, MOST});
+    PreparedQuery rows =
+        Ask("SELECT fight_id, lap, place, time, damage, fight FROM clan_battle_fight WHERE viewer_id = ?"
+            " AND battle_id = ? AND clan_id = ? AND state = ? ORDER BY fight_id DESC LIMIT ?",
+            {self, season.battle, clanId, COUNTED, MOST});
     while (rows.Step()) {
         ClanFight fight;
         FromJson(rows.GetText(5), fight);
@@ -107,7 +111,8 @@ List<Shared<MyLog>> ClanBattle::OwnFights()
 List<Shared<MyLog>> ClanBattle::Rehearsals()
 {
     List<Shared<MyLog>> logs;
-    PreparedQuery rows = Ask("SELECT log_id, log FROM clan_battle_rehearsal WHERE viewer_id = ? ORDER BY log_id DESC", {self});
+    PreparedQuery rows =
+        Ask("SELECT log_id, log FROM clan_battle_rehearsal WHERE viewer_id = ? ORDER BY log_id DESC", {self});
     while (rows.Step()) {
         auto log = MakeShared<MyLog>();
         FromJson(rows.GetText(1), *log);

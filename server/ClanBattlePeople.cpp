@@ -1,5 +1,5 @@
-// How the others of a clan fight: each once a day, at an hour of his own, as well as his level lets him. It follows from the
-// person and the day, never from chance.
+// How the others of a clan fight: each once a day, at an hour of his own, as well as his level lets him. It follows
+// from the person and the day, never from chance.
 #include "data/UnitData.h"
 #include "rules/UnitDamageInfo.h"
 #include "server/ClanBattle.h"
@@ -44,7 +44,8 @@ void ClanBattle::CatchUp()
 void ClanBattle::CatchUpAll()
 {
     int own = clanId;
-    for (int other : NumbersOf("SELECT DISTINCT clan_id FROM clan_member WHERE viewer_id < ?", {Players::FIRST_VIEWER_ID})) {
+    for (int other :
+         NumbersOf("SELECT DISTINCT clan_id FROM clan_member WHERE viewer_id < ?", {Players::FIRST_VIEWER_ID})) {
         clanId = other;
         CatchUp();
     }

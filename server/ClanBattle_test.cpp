@@ -6,6 +6,7 @@
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
 #include "rules/UnitDamageInfo.h"
+#include "server/Days.h"
 #include "server/TestClans.h"
 
 // A member of a clan whose bosses have little life, and come one after the other.
@@ -172,6 +173,22 @@ TEST_F(ClanBattlesOfServer, DontCountAFightAgainstABossThatHasFallenMeanwhile)
     EXPECT_EQ(challenges, Top().RemainingCount);
 }
 
+TEST_F(ClanBattlesOfServer, TakeTheChallengeOfTheDayOnWhichAFightBegan)
+{
+    constexpr int A_MINUTE = 60;
+    int64_t now = user()->NowUnixTime();
+    Later(NextDay(now) - now - A_MINUTE);
+    Look();
+    int challenges = Top().RemainingCount;
+    Send({units[0]});
+    EXPECT_EQ("", Start());
+    Later(2 * A_MINUTE);
+    EXPECT_EQ("", Finish(100));
+    EXPECT_EQ(0, result.Dead);
+    Look();
+    EXPECT_EQ(challenges, Top().RemainingCount);
+}
+
 TEST_F(ClanBattlesOfServer, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
 {
     Send({units[0]});
@@ -233,8 +250,8 @@ TEST_F(ClanBattlesOfServer, KeepRehearsalsWhichChangeNothing)
     EXPECT_EQ(30, count());
     EXPECT_NE(oldest, kept.Last()->MylogId);
     EXPECT_EQ(50, kept[0]->Units[0].Damage);
-    EXPECT_EQ("", Ask<ClanBattleDeleteRehearsalMyLogPostParam>({1, kept[0]->MylogId},
-                                                               &ApiManager::AddClanBattleDeleteRehearsalMyLogPostParam));
+    EXPECT_EQ("", Ask<ClanBattleDeleteRehearsalMyLogPostParam>(
+                      {1, kept[0]->MylogId}, &ApiManager::AddClanBattleDeleteRehearsalMyLogPostParam));
     EXPECT_EQ(29, count());
     Look();
     EXPECT_EQ(life, Boss().CurrentHp);

@@ -67,14 +67,14 @@ static const json& Pick(const char* list, uint32_t index) { return Rules()[list]
 
 ClanStanding ClanRivals::Describe(int clanId)
 {
-    constexpr uint32_t FEWEST = 8, MOST = 30;
+    constexpr int FEWEST = 8, MOST = 30, CLANS_WITH_ONE_LESS = 10;
     int index = -1 - clanId;
     auto place = static_cast<uint32_t>(index), words = static_cast<uint32_t>(Rules()["first_names"].size());
     uint32_t character = Mix(index, 0);
     ClanStanding clan;
     clan.ClanName = Pick("first_names", place).get<std::string>() + " " +
                     Pick("second_names", place / words * 3 + place).get<std::string>();
-    clan.MemberNum = static_cast<int>(std::max(FEWEST, MOST - place / FEWEST - character % 3));
+    clan.MemberNum = std::max(FEWEST, MOST - index / CLANS_WITH_ONE_LESS - static_cast<int>(character % 3));
     clan.LeaderName = Pick("leaders", character);
     clan.LeaderFavoriteUnit = MakeShared<UnitDataForView>();
     clan.LeaderFavoriteUnit->Id = Pick("favorites", character / 32);

@@ -12,7 +12,7 @@
 struct DungeonOfServer : ClansOfServer {
     static constexpr int SOCKS = 31001, BUTTONS = 31002, LISSEL = 100101, JOSS = 100201, TIB = 105901;
 
-    DungeonOfServer() : ClansOfServer(11001008) {}
+    DungeonOfServer() : ClansOfServer(11002001) {}
 
     static Shared<DungeonTempData> Dungeon() { return DungeonTempData::CreateInstance(); }
     static int Tries() { return Dungeon()->ChallengeCountInfoDic[eDungeonType::NORMAL].Count; }

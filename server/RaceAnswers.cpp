@@ -104,8 +104,8 @@ ChooseRunner(Visit& visit, const AnniversaryLoginBonusCharaSelectDataPostParam& 
     auto own = visit.player.Read<RaceBook>();
     const AnniversaryLoginBonusInfo& race = own.raceTicket.info;
     int& chosen = own.raceTicket.chosenUnit;
-    if (own.raceTicket.raceBegan == 0 || race.FortuneId != request.fortuneId || !race.UnitList.Contains(request.unitId) ||
-        (chosen != 0 && chosen != request.unitId))
+    if (own.raceTicket.raceBegan == 0 || race.FortuneId != request.fortuneId ||
+        !race.UnitList.Contains(request.unitId) || (chosen != 0 && chosen != request.unitId))
         throw Refusal("That runner isn't waiting for you.");
     AnniversaryLoginBonusCharaSelectDataReceiveParam answer;
     answer.RewardList = PrizesOf(race);

@@ -98,9 +98,10 @@ TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
         List<int> units;
         bool hasPrize;
     };
-    for (const Case& bad : {Case{"nobody runs", good.Rank, {}, false}, Case{"strangers", 9, {999901, 999902, 999903, 999904}, false},
-                            Case{"too few", good.Rank, {good.UnitList[0]}, true},
-                            Case{"no such place, and the prize given", 9, good.UnitList, false}}) {
+    for (const Case& bad :
+         {Case{"nobody runs", good.Rank, {}, false}, Case{"strangers", 9, {999901, 999902, 999903, 999904}, false},
+          Case{"too few", good.Rank, {good.UnitList[0]}, true},
+          Case{"no such place, and the prize given", 9, good.UnitList, false}}) {
         ComeAt("2019/02/17 14:00:00");
         int presents = Presents();
         auto race = MakeShared<AnniversaryLoginBonusInfo>(good);
@@ -111,7 +112,8 @@ TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
         EXPECT_TRUE(game.FramesUntil(
             [&] {
                 std::exchange(close, nullptr)();
-                return ViewManager::Instance()->CurrentViewId() == eViewId::HOME && !ViewManager::Instance()->IsChanging();
+                return ViewManager::Instance()->CurrentViewId() == eViewId::HOME &&
+                       !ViewManager::Instance()->IsChanging();
             },
             3600))
             << bad.what;

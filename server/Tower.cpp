@@ -6,6 +6,7 @@
 #include "data/ClanBattleRecords.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
+#include "server/ClanBattle.h"
 #include "server/Days.h"
 #include "server/House.h"
 #include "server/Household.h"
@@ -321,6 +322,7 @@ List<InventoryInfo> Tower::RewardsOf(int questId)
 
 void Tower::Reward(TowerBattleFinishReceiveParam& answer)
 {
+    constexpr int STAMINA_OF_A_QUEST = 10;   // the clan counts a floor like one
     answer.RewardList = RewardsOf(answer.QuestId);
     List<InventoryInfo> goods = answer.RewardList;
     House house(visit);
@@ -334,6 +336,7 @@ void Tower::Reward(TowerBattleFinishReceiveParam& answer)
     answer.AddPresentCount = Presents::Give(visit, goods);
     answer.UserGold = Household(visit).Purse();
     answer.UserInfo = Rewards::StaminaOf(climber.userInfo);
+    answer.ClanPoint = ClanBattle::Earn(visit, STAMINA_OF_A_QUEST);
 }
 
 TowerBattleFinishReceiveParam Tower::Finish(const TowerBattleFinishPostParam& report)

@@ -50,9 +50,9 @@ CREATE TEMP TABLE clan_phases AS
 CREATE TEMP TABLE clan_bosses AS
     SELECT column1 AS place, column2 AS unit_id, column3 AS hp, column4 AS score, column5 AS x, column6 AS y,
            column7 AS chest, column8 AS reward
-    FROM (VALUES (1, 300301, 300000, 1.0, -462, -92, 40001, 1), (2, 300101, 350000, 1.0, -236, -10, 40001, 1),
+    FROM (VALUES (1, 300301, 300000, 1.0, -462, -100, 40001, 1), (2, 300101, 350000, 1.0, -236, -10, 40001, 1),
                  (3, 300401, 400000, 1.1, 0, -108, 40002, 2), (4, 300501, 450000, 1.1, 236, -10, 40002, 2),
-                 (5, 300201, 700000, 1.2, 462, -92, 40004, 3));
+                 (5, 300201, 700000, 1.2, 462, -100, 40004, 3));
 
 INSERT INTO clan_battle_map_data (id, clan_battle_id, map_bg, difficulty, lap_num_from, lap_num_to,
                                   clan_battle_boss_group_id, aura_effect, rsl_unlock_lap, phase)
@@ -69,7 +69,7 @@ INSERT INTO clan_battle_boss_group (clan_battle_boss_group_id, order_num, positi
                                     quest_detail_rehearsal_label_height, battle_report_monster_size, fix_reward_id,
                                     damage_rank_id, last_attack_reward_id, reward_gold_coefficient, score_coefficient,
                                     limited_mana)
-    SELECT phase, place, x, y, 0.66, 246, chest, 380000001 + phase * 1000 + place * 10, 100003, 'bgm_M07', 90, 20, 100003,
+    SELECT phase, place, x, y, 0.66, 240, chest, 380000001 + phase * 1000 + place * 10, 100003, 'bgm_M07', 90, 20, 100003,
            0.62, 150, 0.55, reward, 1, 1, 0.05, round(clan_phases.score * clan_bosses.score, 1), 20000
     FROM clan_phases CROSS JOIN clan_bosses;
 

@@ -1,3 +1,16 @@
+-- After the first one, a season of the tower lasts three months. The second one has built another area; what the later ones
+-- begin with is still to be written.
+WITH seasons AS (
+    SELECT level + 1 AS id, date('2018-04-20', '+' || (3 * steps) || ' months') AS start,
+           date('2018-04-20', '+' || (3 * level) || ' months') AS next
+    FROM levels WHERE level <= 18 * 4)
+INSERT INTO tower_schedule (tower_schedule_id, max_tower_area_id, opening_story_id, count_start_time, recovery_disable_time,
+                            start_time, end_time)
+    SELECT id, 4, 7000000 + 1000 * id, replace(date(next, '-7 days'), '-', '/') || ' 05:00:00',
+           replace(date(next, '-1 day'), '-', '/') || ' 04:59:59', replace(start, '-', '/') || ' 05:00:00',
+           replace(next, '-', '/') || ' 04:59:59'
+    FROM seasons;
+
 -- The tower, floor by floor, up to the highest area. Each has one wave of those whom the quests know; they are a little
 -- stronger with each floor, and endure more. Every tenth floor belongs to a boss.
 CREATE TEMP TABLE floors AS

@@ -38,7 +38,7 @@ static void ArenaOpens(benchmark::State& state, eViewId arena)
     auto drawing = std::exchange(game.world.onDraw, nullptr);
     double first = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += TimeFor(game, eViewId::MINIGAME_PCT_TOP);
+        fades += TimeFor(game, eViewId::CHARACTER_VOTE_OPENING);
         double time = TimeFor(game, arena);
         first = first > 0 ? first : time;
         whole += time;

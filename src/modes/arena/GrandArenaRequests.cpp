@@ -121,6 +121,8 @@ void GrandArenaRankingReceiveParam::Apply()
     ArenaStage::AddRankingPage(Grand().RankingList, Ranking);
 }
 
+void GrandArenaMoveGroupReceiveParam::Apply() { KeepStanding(GrandArenaInfo); }
+
 void GrandArenaReplayReceiveParam::Apply()
 {
     ArenaStage::SetReplay(eBattleCategory::GRAND_ARENA_REPLAY, IsChallenge, UserUnitList, VsUserUnitList);

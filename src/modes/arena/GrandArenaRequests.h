@@ -152,6 +152,7 @@ struct GrandArenaMoveGroupPostParam {
 };
 struct GrandArenaMoveGroupReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
+    void Apply();
 
     Shared<::GrandArenaInfo> GrandArenaInfo;
 };

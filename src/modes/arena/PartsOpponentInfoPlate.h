@@ -1,5 +1,5 @@
-// Another player of the arenas: who he is, where he stands, and how strong his parties are. On the screens of the arenas
-// he stands there himself; in a ranking he is a row.
+// Another player of the arenas: who he is, where he stands, and how strong his parties are. On the screens of the
+// arenas he stands there himself; in a ranking he is a row.
 #pragma once
 
 #include "data/ArenaRecords.h"

@@ -20,8 +20,8 @@ ClanPointData GetCurrentCp(int clanBattleId, int totalCp);
 bool CanAddChallengeCount();   // there is a threshold that he can still reach
 ClanPointGauge UpdateClanPointGaugeParam(int clanBattleId, int clanPoint);
 
-// Whatever has earned points tells of a new challenge, once; then, or at once without any, it goes on. The second callback
-// runs when the player leaves for the clan battle.
+// Whatever has earned points tells of a new challenge, once; then, or at once without any, it goes on. The second
+// callback runs when the player leaves for the clan battle.
 void OpenClanPointDialog(Action<> finishDialog, Action<> clanTopAction = nullptr);
 
 }

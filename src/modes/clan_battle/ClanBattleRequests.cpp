@@ -20,6 +20,8 @@ FIELDS(ClanBattleBossPostParam, clanId, clanBattleId, lapNum, orderNum)
 FIELDS(ClanBattleBossInfoReceiveParam, DamageHistory, CurrentHp)
 FIELDS(ClanBattleReloadDetailInfoReceiveParam, FighterNum, CurrentHp)
 FIELDS(ClanBattleUpdateDeckPostParam, unitId1, unitId2, unitId3, unitId4, unitId5)
+FIELDS(ClanBattleResetHpPostParam, hpResetCount, currentCurrencyNum)
+FIELDS(ClanBattleResetHpReceiveParam, UserJewel, Optional(UsedUnit))
 FIELDS(ClanBattleRehearsalStartPostParam, clanId, clanBattleId, period, lapNum, orderNum, ownerViewerId, supportUnitId)
 FIELDS(ClanBattleRehearsalStartReceiveParam, LimitTime, EnemyData, BattleLogId, Optional(SkinDataForRequest), Seed)
 FIELDS_ON(ClanBattleRehearsalStartPostParam, ClanBattleStartPostParam, remainingCount)
@@ -35,6 +37,7 @@ DEFINE_API(ClanBattleTop)
 DEFINE_API(ClanBattleBossInfo)
 DEFINE_API(ClanBattleReloadDetailInfo)
 DEFINE_API(ClanBattleUpdateDeck)
+DEFINE_API(ClanBattleResetHp)
 DEFINE_API(ClanBattleRehearsalStart)
 DEFINE_API(ClanBattleStart)
 DEFINE_API(ClanBattleRehearsalFinish)
@@ -76,6 +79,12 @@ void ClanBattleTopReceiveParam::Apply()
     if (AddPresentCount > 0)
         user->PresentInfo->AddPresentCount(AddPresentCount);
     TempData::Instance()->IsSendPresent = AddPresentCount > 0;
+}
+
+void ClanBattleResetHpReceiveParam::Apply()
+{
+    UserData::Instance()->UpdateUserJewel(UserJewel);
+    RegisterUsedUnits(UsedUnit);
 }
 
 void ClanBattleRehearsalStartReceiveParam::Apply()

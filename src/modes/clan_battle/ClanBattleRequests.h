@@ -59,6 +59,21 @@ struct ClanBattleUpdateDeckPostParam {
 };
 struct ClanBattleUpdateDeckReceiveParam : BaseReceiveParam {};
 
+// He pays for who has fought to recover.
+struct ClanBattleResetHpPostParam {
+    void Fields(FieldList& list);
+
+    int hpResetCount;         // that he has paid for before
+    int currentCurrencyNum;
+};
+struct ClanBattleResetHpReceiveParam : BaseReceiveParam {
+    void Fields(FieldList& list);
+    void Apply();
+
+    Shared<::UserJewel> UserJewel;
+    List<int> UsedUnit;   // who still can't go
+};
+
 // A rehearsal changes nothing in the clan's battle.
 struct ClanBattleRehearsalStartPostParam {
     void Fields(FieldList& list);

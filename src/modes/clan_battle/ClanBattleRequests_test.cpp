@@ -80,8 +80,8 @@ struct ClanBattleExchanges : Exchanges {
     static ClanBattleRehearsalStartPostParam Start() { return {77, 1001, 2, 3, 4, 90'000'002, 100201}; }
     static ClanBattleRehearsalFinishPostParam Finish()
     {
-        return {77, 1001, 3, 4, {{MakeShared<UnitDamageInfo>(5, 100101, 900, 3, nullptr)}, {{5, 100101, 70}}}, 100, 6, 41000,
-                900, 12};
+        return {77,  1001, 3,     4,   {{MakeShared<UnitDamageInfo>(5, 100101, 900, 3, nullptr)}, {{5, 100101, 70}}},
+                100, 6,    41000, 900, 12};
     }
 };
 
@@ -125,11 +125,22 @@ TEST_F(ClanBattleExchanges, EndItWithTimeThatIsLeftForTheSameParty)
     EXPECT_EQ(95, user->TotalGold());
 }
 
+TEST_F(ClanBattleExchanges, LetFightersRecoverForJewels)
+{
+    apiMgr->AddClanBattleResetHpPostParam({2, 700});
+    Exchange<ClanBattleResetHpReceiveParam>(
+        "clan_battle/reset_hp", R"({"hp_reset_count": 2, "current_currency_num": 700})",
+        R"({"user_jewel": {"jewel": 0, "free_jewel": 600}, "used_unit": [100101, 1, 0]})");
+    EXPECT_EQ((List<int>{100101}), ClanBattleTempData::Instance()->ClanBattleUsedUnit);
+    EXPECT_EQ(600, user->FreeJewel());
+}
+
 TEST_F(ClanBattleExchanges, TellOfOneBoss)
 {
     const std::string BOSS = R"({"clan_id": 77, "clan_battle_id": 1001, "lap_num": 3, "order_num": 4})";
     apiMgr->AddClanBattleBossInfoPostParam({77, 1001, 3, 4});
-    Exchange<ClanBattleBossInfoReceiveParam>("clan_battle/boss_info", BOSS, R"({"damage_history": [], "current_hp": 5})");
+    Exchange<ClanBattleBossInfoReceiveParam>("clan_battle/boss_info", BOSS,
+                                             R"({"damage_history": [], "current_hp": 5})");
     apiMgr->AddClanBattleReloadDetailInfoPostParam({77, 1001, 3, 4});
     Exchange<ClanBattleReloadDetailInfoReceiveParam>("clan_battle/reload_detail_info", BOSS,
                                                      R"({"fighter_num": 2, "current_hp": 5})");
@@ -142,18 +153,21 @@ TEST_F(ClanBattleExchanges, TellOfOneBoss)
 
 TEST_F(ClanBattleExchanges, LookBackOnFights)
 {
-    const std::string LOG = R"({"mylog_id": 8, "battle_log_id": 12, "is_auto": 1, "lap_num": 3, "phase_num": 2, "order_num": 4,
-        "battle_time": 1522540800, "total_damage": 900, "units": [{"unit_id": 100101, "unit_rarity": 3, "unit_level": 20,
-            "promotion_level": 3, "damage": 900, "skin_data": null, "unique_equip_slot": [], "viewer_id": 5}],
+    const std::string LOG =
+        R"({"mylog_id": 8, "battle_log_id": 12, "is_auto": 1, "lap_num": 3, "phase_num": 2, "order_num": 4,
+        "battle_time": 1522540800, "total_damage": 900, "units": [{"unit_id": 100101, "unit_rarity": 3,
+            "unit_level": 20, "promotion_level": 3, "damage": 900, "skin_data": null, "unique_equip_slot": [], "viewer_id": 5}],
         "enemy": {"enemy_id": 4010204, "damage": 900}})";
     apiMgr->AddClanBattleBossHistoryPostParam({77, 1001, 2, 0});
     Exchange<ClanBattleBossHistoryReceiveParam>(
         "clan_battle/boss_history", R"({"clan_id": 77, "clan_battle_id": 1001, "period": 2, "page": 0})",
-        R"({"boss_history": [{"id": 4010204, "difficulty": 2, "lap_num": 3, "order_num": 4, "clear_time": 1522540800}]})");
+        R"({"boss_history": [{"id": 4010204, "difficulty": 2, "lap_num": 3, "order_num": 4,
+                              "clear_time": 1522540800}]})");
     apiMgr->AddClanBattleHistoryReportPostParam({77, 6});
     Exchange<ClanBattleHistoryReportReceiveParam>(
         "clan_battle/history_report", R"({"clan_id": 77, "history_id": 6})",
-        R"({"history_report": [{"viewer_id": 5, "unit_id": 100101, "unit_rarity": 3, "damage": 900, "skin_data": null}]})");
+        R"({"history_report": [{"viewer_id": 5, "unit_id": 100101, "unit_rarity": 3, "damage": 900,
+                                "skin_data": null}]})");
     apiMgr->AddClanBattleMyLogPostParam({77});
     Exchange<ClanBattleMyLogReceiveParam>("clan_battle/mylog", R"({"clan_id": 77})",
                                           R"({"actual_logs": [)" + LOG + R"(], "rehearsal_logs": []})");

@@ -97,8 +97,8 @@ void ClanBattleUtil::ShowRewardDialog(Action<> callback)
         callback();
     });
     Dialogs::OpenRewardAcceptWithCategoryList(eAcceptType::CLAN_BATTLE,
-                                              ConstText::Name(eTextId::DIALOG_CLAN_BATTLE_REWARD_DETAIL), titles, rewards,
-                                              TempData::Instance()->IsSendPresent, finish);
+                                              ConstText::Name(eTextId::DIALOG_CLAN_BATTLE_REWARD_DETAIL), titles,
+                                              rewards, TempData::Instance()->IsSendPresent, finish);
 }
 
 // Both labels of the presentation may come, the chest opens once.
@@ -149,12 +149,12 @@ static List<InventoryInfo> RewardsForRank(const auto& rows, int rank)
 List<InventoryInfo> ClanBattleUtil::GetPeriodRankRewardList(int clanBattleId, int period, int rank)
 {
     auto master = MasterDataManager::Instance();
-    return RewardsForRank(master->masterClanBattlePeriodRankReward->GetListWithClanBattleIdAndPeriod(clanBattleId, period),
-                          rank);
+    return RewardsForRank(
+        master->masterClanBattlePeriodRankReward->GetListWithClanBattleIdAndPeriod(clanBattleId, period), rank);
 }
 
 List<InventoryInfo> ClanBattleUtil::GetTotalRankRewardList(int clanBattleId, int rank)
 {
-    return RewardsForRank(MasterDataManager::Instance()->masterClanBattleTotalRank->GetListWithClanBattleId(clanBattleId),
-                          rank);
+    return RewardsForRank(
+        MasterDataManager::Instance()->masterClanBattleTotalRank->GetListWithClanBattleId(clanBattleId), rank);
 }

@@ -105,8 +105,10 @@ TEST_F(ClanBattleRules, TheOldestRewardTellsWhetherTheMapHasChanged)
 TEST_F(ClanBattleRules, RanksHaveRewardsAndNames)
 {
     struct Case { int rank, jewels; const char* name; };
-    for (auto [rank, jewels, name] : {Case{1, 1000, "1CLAN_BATTLE_ST"}, Case{2, 500, "2CLAN_BATTLE_ND"}, Case{3, 500, "3CLAN_BATTLE_RD"}, Case{11, 200, "11CLAN_BATTLE_TH"},
-                                      Case{99999, 200, "99999CLAN_BATTLE_TH"}, Case{112, 200, "112CLAN_BATTLE_TH"}, Case{123, 200, "123CLAN_BATTLE_RD"}}) {
+    for (auto [rank, jewels, name] :
+         {Case{1, 1000, "1CLAN_BATTLE_ST"}, Case{2, 500, "2CLAN_BATTLE_ND"}, Case{3, 500, "3CLAN_BATTLE_RD"},
+          Case{11, 200, "11CLAN_BATTLE_TH"}, Case{99999, 200, "99999CLAN_BATTLE_TH"},
+          Case{112, 200, "112CLAN_BATTLE_TH"}, Case{123, 200, "123CLAN_BATTLE_RD"}}) {
         EXPECT_EQ(jewels, ClanBattleUtil::GetPeriodRankRewardList(1001, 1, rank)[0].Count);
         EXPECT_EQ(name, ClanBattleUtil::CreateOrdinalNumberText(rank));
     }

@@ -54,7 +54,7 @@ static void DungeonMapOpens(benchmark::State& state)
     };
     double first = timeFor(eViewId::DUNGEON_MAP), whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += timeFor(eViewId::MINIGAME_PCT_TOP);
+        fades += timeFor(eViewId::CHARACTER_VOTE_OPENING);
         whole += timeFor(eViewId::DUNGEON_MAP);
     }
     double visits = double(state.iterations());
@@ -73,16 +73,19 @@ static void DungeonMapIsSeen(benchmark::State& state)
     way.game.Go(eViewId::DUNGEON_MAP);
     auto course = ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<DungeonCourse>();
     float place = TOP, step = -STEP;
-    double longest = 0;
+    double longest = 0, all = 0;
     int calls = 0;
     for (auto _ : state) {
+        std::clock_t before = std::clock();   // also of those who draw
         if (place + step > TOP || place + step < BOTTOM)
             step = -step;
         course->CameraPosition = {0, place += step};
         course->isPositionSet = true;
         longest = std::max(longest, CpuTime([&] { way.game.world.Frames(1, 1 / 30.0f); }));
         calls = std::max(calls, Renderer::DrawCallCount());
+        all += 1000.0 * double(std::clock() - before) / CLOCKS_PER_SEC;
     }
+    state.counters["all_ms"] = all / double(state.iterations());
     state.counters["longest_ms"] = longest;
     state.counters["draw_calls"] = calls;
 }
@@ -114,14 +117,21 @@ struct Runs : WayDown {
     {
         Enter(31001);
         while (!Dungeon()->IsCompleted) {
-            game.Go(eViewId::DUNGEON_MAP);
+            See(eViewId::DUNGEON_MAP);
             Win();
-            game.Go(eViewId::MENU);
         }
         Ask<DungeonResetPostParam>(&ApiManager::AddDungeonResetPostParam, {31001});
-        game.Go(eViewId::DUNGEON_TOP);
-        game.Go(eViewId::MENU);
+        See(eViewId::DUNGEON_TOP);
     }
+    void See(eViewId view)
+    {
+        size_t before = HeldMemory();
+        game.Go(view);
+        game.Go(eViewId::MENU);
+        left += double(HeldMemory()) - double(before);
+    }
+
+    double left = 0;   // without what the server keeps in this process. An empty screen leaves a kilobyte each time, too.
 };
 
 static void DungeonRuns(benchmark::State& state)
@@ -130,13 +140,12 @@ static void DungeonRuns(benchmark::State& state)
     Runs runs;
     runs.game.world.onDraw = nullptr;
     int day = 0;
-    size_t before = 0;
     for (auto _ : state) {
         runs.BeginDay(++day);
         runs.GoDown();
         if (day == UNTIL_ALL_IS_LOADED)
-            before = HeldMemory();
+            runs.left = 0;
     }
-    state.counters["left_bytes"] = double(HeldMemory()) - double(before);
+    state.counters["left_bytes"] = runs.left;
 }
 BENCHMARK(DungeonRuns)->Unit(benchmark::kMillisecond)->Iterations(12);

@@ -1,5 +1,6 @@
 #include "modes/pct/DialogMinigamePctResult.h"
 
+#include "engine/ui/UIPanel.h"
 #include "modes/pct/PartsMinigamePctResultMain.h"
 #include "modes/pct/PctDialogs.h"
 #include "resource/ResourceId.h"
@@ -8,7 +9,7 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS_ON(DialogBase, DialogMinigamePctResult, nextButton)
+FIELDS_ON(DialogBase, DialogMinigamePctResult, nextButton, buttons)
 
 void Dialogs::OpenMinigamePctResult(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
                                     const List<PctGradeInfo>& gradeInfoList, int cakeLevel)
@@ -25,6 +26,15 @@ void DialogMinigamePctResult::Init()
     nextButton->onClick = {Bind(viewMgr, &ViewManager::ChangeViewReturn)};
 }
 
+// The way on lies before all of the page.
+void DialogMinigamePctResult::SetDepth(int depth)
+{
+    constexpr int BEFORE_PAGE = 8;
+    DialogBase::SetDepth(depth);
+    buttons->SetDepth(depth + BEFORE_PAGE);
+    buttons->SetSortingOrder(depth + BEFORE_PAGE);
+}
+
 void DialogMinigamePctResult::Initialize(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
                                          const List<PctGradeInfo>& gradeInfoList, int cakeLevel)
 {
@@ -34,6 +44,7 @@ void DialogMinigamePctResult::Initialize(int point, const PctFinishReceiveParam&
                                                                                      MainObj());
     resultMain->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
     resultMain->Initialize(point, receiveParam, maxCombo, gradeInfoList, cakeLevel);
+    resultMain->SetDepth(Depth());
     nextButton->SetActive(false);
 }
 

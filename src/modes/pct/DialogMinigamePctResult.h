@@ -12,6 +12,7 @@ class DialogMinigamePctResult final : public DialogBase {
 public:
     void Initialize(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
                     const List<PctGradeInfo>& gradeInfoList, int cakeLevel);
+    void SetDepth(int depth) override;
     void Fields(FieldList& list) override;
 
 private:
@@ -20,5 +21,6 @@ private:
     void Update() override;
 
     Ref<CustomUIButton> nextButton;
+    Ref<UIPanel> buttons;   // with it
     Ref<PartsMinigamePctResultMain> resultMain;
 };

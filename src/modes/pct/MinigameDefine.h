@@ -11,6 +11,7 @@ enum class eMinigameUnlockType : int { STORY_VIEWED = 1, QUEST_CLEARED };
 
 inline const Dictionary<eMinigameScheme, eViewId> MinigameViewDic{{eMinigameScheme::PCT, eViewId::MINIGAME_PCT_TOP}};
 
+constexpr int PCT_BG_ID = 500600;   // the kitchen
 constexpr const char* PCT_SE_SHEET_NAME = "se_10006500";
 
 }

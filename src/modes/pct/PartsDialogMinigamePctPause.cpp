@@ -29,7 +29,7 @@ std::string PctPointRateOf(int itemId)
 {
     constexpr double THOUSANDTH = 0.001;
     auto rows = MasterDataManager::Instance()->masterPctItempoint->GetListWithItemId(itemId);
-    return Format("{0:0.##}", rows.IsEmpty() ? 1 : rows[0]->pct_point_coefficient * THOUSANDTH);
+    return Format("{0:F1}", rows.IsEmpty() ? 1 : rows[0]->pct_point_coefficient * THOUSANDTH);
 }
 
 void PartsDialogMinigamePctPause::InitializeParam(Shared<ParamDialogCommonAbstract> given)

@@ -84,6 +84,7 @@ void PartsMinigamePct::Initialize(bool isOfStory, int skinIndex, int seed)
 void PartsMinigamePct::CreateUnit(int unitId)
 {
     constexpr int RARITY = 3;
+    constexpr Vector3 EMOTION_SCALE{0.38f, 0.38f, 1};   // he is drawn larger than in his room
     int skinId = SkeletonResourceLoader::GetSkinId(eSkeletonType::SD_ROOM, unitId, RARITY);
     unitSkeleton = RoomSkeletonController::LoadCreateImmidiateBySkinId(skinId, track->UnitParent());
     if (!unitSkeleton)
@@ -95,6 +96,7 @@ void PartsMinigamePct::CreateUnit(int unitId)
     if (emotionSkeleton) {
         emotionSkeleton->SetDepth(EMOTION_SKELETON_DEPTH);
         emotionSkeleton->SetActive(false);
+        emotionSkeleton->sceneObject->SetLocalScale(EMOTION_SCALE);
         unitSkeleton->AddBoneUpdate(emotionSkeleton->sceneObject, "balloon");
     }
     unitSkeleton->sceneObject->ChangeChildObjectLayer(sceneObject->layer);

@@ -8,6 +8,7 @@
 #include "data/master/unit/MasterNaviComment.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
 #include "modes/pct/MinigameDefine.h"
 #include "modes/pct/PctRequests.h"
@@ -25,7 +26,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsMinigamePctResultMain, animatorFunction, pointLabel, countLabels, comboBadgeParent, cakeParent,
-       naviParent, starParents, stillTexture, nameLabel, textLabel, commentButton)
+       naviParent, starParents, stillTexture, frontPanels, nameLabel, textLabel, commentButton)
 
 static void PlaySe(const std::string& cueName)
 {
@@ -85,11 +86,11 @@ static Ref<const Master::NaviComment> DrawComment(int unitId, int points)
 
 void PartsMinigamePctResultMain::LoadComment()
 {
-    constexpr int BG_ID = 500600, KINDS = 10, WITH_PICTURE = 2;
+    constexpr int KINDS = 10, WITH_PICTURE = 2;
     auto comment = DrawComment(TempData::Instance()->MinigamePctTemp.UnitId, pointValueAddBunus);
     commentButton->SetActive(bool(comment));
     if (!comment || comment->unitId % KINDS < WITH_PICTURE) {
-        stillTexture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, BG_ID));
+        stillTexture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, MinigameDefine::PCT_BG_ID));
         UITextureFitting::FitBG(*stillTexture);
     }
     if (!comment)
@@ -128,6 +129,17 @@ void PartsMinigamePctResultMain::PlayVoice() const
         naviCharacter->PlayVoice(eViewId::MINIGAME_PCT);
     else
         soundMgr->PlayVoice(voiceCueSheet, voiceCueName);
+}
+
+void PartsMinigamePctResultMain::SetDepth(int depth)
+{
+    List<Ref<UIPanel>> panels = frontPanels;
+    if (naviCharacter)
+        panels.Insert(0, naviCharacter->GetComponent<UIPanel>());
+    for (Ref<UIPanel> panel : panels) {
+        panel->SetDepth(++depth);
+        panel->SetSortingOrder(depth);
+    }
 }
 
 void PartsMinigamePctResultMain::Show()

@@ -10,6 +10,7 @@ class AnimatorFunction;
 class CustomUIButton;
 class CustomUILabel;
 class PartsNaviCharacter;
+class UIPanel;
 class UITexture;
 struct PctFinishReceiveParam;
 struct PctGradeInfo;
@@ -21,6 +22,7 @@ class PartsMinigamePctResultMain final : public Component, private ManagerRefere
 public:
     void Initialize(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
                     const List<PctGradeInfo>& gradeInfoList, int cakeLevel);
+    void SetDepth(int depth);   // of the page; what lies on it comes before it
     void Show();
     bool HasToldAll() const { return hasToldAll; }
 
@@ -43,6 +45,7 @@ private:
     Ref<SceneObject> comboBadgeParent, cakeParent, naviParent;
     List<Ref<SceneObject>> starParents;
     Ref<UITexture> stillTexture;
+    List<Ref<UIPanel>> frontPanels;   // stand before the one who has baked
     Ref<CustomUILabel> nameLabel, textLabel;
     Ref<CustomUIButton> commentButton;
 

@@ -9,6 +9,7 @@
 #include "modes/pct/PartsMinigamePctFeverGauge.h"
 #include "modes/pct/PartsMinigamePctResultMain.h"
 #include "modes/pct/PartsMinigamePctTrack.h"
+#include "modes/pct/PctScript.h"
 #include "modes/pct/ViewMinigamePct.h"
 #include "modes/pct/ViewMinigamePctTop.h"
 
@@ -27,4 +28,5 @@ void RegisterPct()
     REGISTER(PartsMinigamePctRing);
     REGISTER(ViewMinigamePct);
     REGISTER(ViewMinigamePctTop);
+    AddCakePrint();
 }

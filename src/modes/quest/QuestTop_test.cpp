@@ -23,7 +23,7 @@ TEST_F(QuestTop, SaysWhatIsClosedAndWhy)
     Ref<QuestButton> dungeon = Find("buttonDangeonQuest");
     EXPECT_FALSE(dungeon->Button->IsEnabled());
     EXPECT_TRUE(dungeon->Disable->IsActive());
-    EXPECT_EQ("Clear 1-3 Normal first.", dungeon->Label->Text());
+    EXPECT_EQ("Clear 1-7 Normal first.", dungeon->Label->Text());
     EXPECT_EQ("Coming soon", Find("buttonClanBattle")->Label->Text());
 }
 

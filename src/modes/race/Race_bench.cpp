@@ -4,7 +4,7 @@
 #include "engine/ui/input/UIDispatcher.h"
 #include "modes/race/TestRace.h"
 #include "modes/race/rules/RaceOutcome.h"
-#include "network/AnsweringServer.h"
+#include "server/TestGameServer.h"
 
 #include <benchmark/benchmark.h>
 
@@ -19,14 +19,15 @@ BENCHMARK(ForeseeingTheRace)->Unit(benchmark::kMillisecond);
 // From the choice to the award, drawn without a graphics card
 static void WatchingTheRace(benchmark::State& state)
 {
-    AnsweringServer server;
+    TestGameServer server;
+    server.Obey(R"(piece race_ticket {"race_began": 1, "chosen_unit": 0, "info":
+        {"fortune_id": 1, "rank": 1, "seed": 1, "unit_list": [100301, 100601, 100701, 101401]}})");
     DrawnGame game;
-    server.SignIn();
+    game.LogIn();
     game.world.onInput = [] {
         Input::BeginFrame();
         UIDispatcher::Dispatch();
     };
-    server.Answer("chara_fortune/draw", "{}");
     AnniversaryLoginBonusInfo info;
     info.FortuneId = info.Rank = info.Seed = 1;
     info.UnitList = {100301, 100601, 100701, 101401};

@@ -5,8 +5,6 @@
 #include "engine/scene/Assets.h"
 #include "modes/race/rules/RaceFieldLogic.h"
 
-#include <gtest/gtest.h>
-
 struct TestRace {
     RaceTrackSpecData track;
     RaceRunnerSpecData runner;
@@ -15,9 +13,8 @@ struct TestRace {
 
     explicit TestRace(int scenario = 0)
     {
-        EXPECT_TRUE(ReadJson(*Assets::ReadContent("data/RaceTrackSpecData/0.json"), FieldsOf<RaceTrackSpecData>(), &track));
-        EXPECT_TRUE(
-            ReadJson(*Assets::ReadContent("data/RaceRunnerSpecData/0.json"), FieldsOf<RaceRunnerSpecData>(), &runner));
+        Read("data/RaceTrackSpecData/0.json", track);
+        Read("data/RaceRunnerSpecData/0.json", runner);
         course.track = &track;
         course.runner = &runner;
         course.hurdles = &Scenarios().hurdles;
@@ -34,6 +31,14 @@ struct TestRace {
         for (int rail = 0; rail < Rails(); rail++)
             lineUp.Add(rail);
         return lineUp;
+    }
+
+private:
+    template <class T>
+    static void Read(const std::string& file, T& data)
+    {
+        if (!ReadJson(*Assets::ReadContent(file), FieldsOf<T>(), &data))
+            throw std::runtime_error(file + " can't be read");
     }
 };
 

@@ -38,18 +38,11 @@ static TowerReport::Condition AfterVictory(UnitCtrl& unit, float energy, int que
     return {unit.Hp, std::min(energy, static_cast<float>(UnitDefine::MAX_ENERGY))};
 }
 
-static int OwnerOf(const UnitCtrl& unit, TowerReport::Condition left, const TowerTempData& tower)
+static int OwnerOf(const UnitCtrl& unit, const TowerTempData& tower)
 {
     if (unit.IsOther)
         return 0;
-    if (unit.UnitId != tower.DispatchUnitId)
-        return UserData::Instance()->UserInfo->ViewerId;
-    for (const Shared<ClanDispatchUnit>& lent : tower.DispatchUnitList)
-        if (lent->UnitData->Id == unit.UnitId && lent->OwnerViewerId == tower.DispatchOwnerId) {
-            lent->Hp = static_cast<int>(left.hp);
-            lent->Energy = static_cast<int>(left.energy);
-        }
-    return tower.DispatchOwnerId;
+    return unit.UnitId == tower.DispatchUnitId ? tower.DispatchOwnerId : UserData::Instance()->UserInfo->ViewerId;
 }
 
 List<TowerQueryUnit> TowerReport::CreateTowerQueryUnitList(BattleManager& battle, const TowerTempData& tower, int questId,
@@ -65,10 +58,9 @@ List<TowerQueryUnit> TowerReport::CreateTowerQueryUnitList(BattleManager& battle
             left = AfterTimeUp(left, unit->MaxHp, setting);
         if (isPlayer && battle.BattleResult == eBattleResult::WIN)
             left = AfterVictory(*unit, left.energy, questId);
-        int owner = OwnerOf(*unit, left, tower);
         if (!isPlayer && !isEx)
             left.energy = EnemyEnergyLeft(left.energy, setting);
-        report.Add({.ownerViewerId = owner,
+        report.Add({.ownerViewerId = OwnerOf(*unit, tower),
                     .unitId = unit->UnitId,
                     .identifyNum = isPlayer ? 0 : unit->UnitParameter->UniqueData->IdentifyNum,
                     .damage = unit->UnitDamageInfo->damage,

@@ -8,7 +8,7 @@ struct TowerTempData;
 
 namespace TowerReport {
 
-// After a victory the player's units have rested, and who was lent is told how he stands.
+// After a victory the player's units have rested.
 List<TowerQueryUnit> CreateTowerQueryUnitList(BattleManager& battle, const TowerTempData& tower, int questId, bool isEx,
                                               bool isPlayer);
 

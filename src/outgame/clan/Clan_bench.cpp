@@ -45,8 +45,8 @@ struct Visitor {
     }
     double VisitNothing()
     {
-        return Visit(eViewId::MINIGAME_PCT_TOP,
-                     [] { ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT_TOP); });
+        return Visit(eViewId::CHARACTER_VOTE_OPENING,
+                     [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
     }
 
     TestGameServer server;

@@ -32,7 +32,7 @@ void PartsClanBattleMemberPlate::Init(Shared<ClanMemberInfo> member, eClanMember
     clanMemberInfo = member;
     updateView = std::move(update);
     isOther = member->ViewerId != UserData::Instance()->UserInfo->ViewerId;
-    userInfo->SetEmblemAndUserName(member->Name, UserUtil::IsReleaseEmblem() ? member->Emblem : nullptr);
+    userInfo->SetEmblemAndUserName(member->Name, member->Emblem);
     userInfo->SetUserLevel(member->Level);
     totalPowerLabel->SetTextCurrency(member->TotalPower);
     roleIcon->SetSpriteName(ClanUtility::GetRoleIconSpriteName(member->Role));

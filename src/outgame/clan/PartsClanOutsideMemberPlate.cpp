@@ -26,7 +26,7 @@ void PartsClanOutsideMemberPlate::Init(const ClanMemberCommonInfo& info, eClanMe
 {
     player = info;
     updateView = std::move(update);
-    userInfo->SetEmblemAndUserName(player.Name, UserUtil::IsReleaseEmblem() ? player.Emblem : nullptr);
+    userInfo->SetEmblemAndUserName(player.Name, player.Emblem);
     userInfo->SetUserLevel(player.Level);
     commentLabel->SetActive(player.ClanJoinRequestUser || player.LoginTime > 0);
     if (player.ClanJoinRequestUser)

@@ -14,7 +14,6 @@
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
@@ -142,7 +141,7 @@ void PartsDialogClanMemberManagement::ShowMember(const ClanMemberInfo& member)
     ShowFavoriteUnit(charaIcon, charaIconRoot, member.FavoriteUnit, member.ViewerId);
     charaIcon->ButtonObject()->SetCollider(false);
     roleIcon->SetSpriteName(ClanUtility::GetRoleIconSpriteName(member.Role));
-    userInfo->SetEmblemAndUserName(member.Name, UserUtil::IsReleaseEmblem() ? member.Emblem : nullptr);
+    userInfo->SetEmblemAndUserName(member.Name, member.Emblem);
     userInfo->SetUserLevel(member.Level);
     totalPowerLabel->SetTextCurrency(member.TotalPower);
 }

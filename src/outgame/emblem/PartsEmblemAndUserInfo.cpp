@@ -3,6 +3,7 @@
 #include "data/UserRecords.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "player/UserUtil.h"
 #include "resource/ResourceIcons.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -10,14 +11,11 @@ FIELDS(PartsEmblemAndUserInfo, Optional(emblemTexture), Optional(userNameLabel),
 
 void PartsEmblemAndUserInfo::SetEmblemAndUserName(const std::string& userName, const Shared<EmblemData>& emblem)
 {
-    SetEmblemAndUserName(userName, emblem ? emblem->EmblemId : 0);
-}
-
-void PartsEmblemAndUserInfo::SetEmblemAndUserName(const std::string& userName, int emblemId)
-{
     UpdatePlayerName(userName);
-    if (emblemTexture)
-        emblemTexture->SetMainTexture(emblemId ? ResourceIcons::LoadEmblemImmediately(emblemId) : nullptr);
+    if (!emblemTexture)
+        return;
+    bool hasEmblem = emblem && emblem->EmblemId && UserUtil::IsReleaseEmblem();
+    emblemTexture->SetMainTexture(hasEmblem ? ResourceIcons::LoadEmblemImmediately(emblem->EmblemId) : nullptr);
 }
 
 void PartsEmblemAndUserInfo::UpdatePlayerName(const std::string& newPlayerName)

@@ -1,4 +1,5 @@
-// A player as lists and profiles show him: his emblem, name and level, or as many of them as the template has.
+// A player as lists and profiles show him: his emblem once there are any, name and level, or as many of them as the
+// template has.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -10,7 +11,6 @@ struct EmblemData;
 class PartsEmblemAndUserInfo final : public Component {
 public:
     void SetEmblemAndUserName(const std::string& userName, const Shared<EmblemData>& emblem);   // which may be empty
-    void SetEmblemAndUserName(const std::string& userName, int emblemId);
     void UpdatePlayerName(const std::string& newPlayerName);
     void SetUserLevel(int userLevel);
     void SetUserLevel(const std::string& userLevelText);

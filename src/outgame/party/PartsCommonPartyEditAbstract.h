@@ -7,7 +7,8 @@
 //         void OnClickDecide() override;                           checks and saves the party, then DecideExec()
 //     };
 //
-// The dialog makes the variant, gives it the parts that the mode shows, and relays every tap. The other parts stay empty.
+// The dialog makes the variant, gives it the parts that the mode shows, and relays every tap. The other parts stay
+// empty.
 #pragma once
 
 #include "core/ManagerSingleton.h"

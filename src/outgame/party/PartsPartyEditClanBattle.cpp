@@ -33,14 +33,18 @@ void PartsPartyEditClanBattle::Init(int carryOverType, bool needsConfirm)
     RecallSupport();
 }
 
-// The borrowed one of the last battle. It may have been a rehearsal with somebody whom he can't have now.
+// The borrowed one of the last battle, or else of this day. He may have fought already, or it was a rehearsal with
+// somebody whom the player can't have now.
 void PartsPartyEditClanBattle::RecallSupport()
 {
     const ClanBattleTempData& store = *clanBattleTempData;
+    auto current = ClanBattleUtil::GetCurrentSupportUnit();
     auto before = ClanBattleUtil::GetSupportUnit(store.BeforeSupportUnitId, store.BeforeSupportOwnerId);
-    if (!before || before == ClanBattleUtil::GetCurrentSupportUnit() || !nowPartyUnitIdList().Contains(DISPATCH_UNIT_ID))
+    if (!before)
+        before = current;
+    if (!before || !nowPartyUnitIdList().Contains(DISPATCH_UNIT_ID))
         return;
-    bool isPossible = isRehearsal || (isSupportEmpty && before->RemainingCount > 0);
+    bool isPossible = isRehearsal || ((!current || before == current) && before->RemainingCount > 0);
     Chosen().unitId = isPossible ? before->UnitData->Id : 0;
     Chosen().ownerId = isPossible ? before->OwnerViewerId : 0;
     if (!isPossible)

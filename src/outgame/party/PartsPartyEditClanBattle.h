@@ -1,5 +1,5 @@
-// Chooses the party for a clan battle, in which each unit fights once a day. For a rehearsal everybody can come, as often
-// as he likes and for nothing.
+// Chooses the party for a clan battle, in which each unit fights once a day. For a rehearsal everybody can come, as
+// often as he likes and for nothing.
 #pragma once
 
 #include "outgame/party/PartsPartyEditWithSupport.h"

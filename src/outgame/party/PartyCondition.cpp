@@ -62,7 +62,8 @@ static eUnitIconBottomLabel WhyNotInTower(int unitId, const List<int>& party, co
     List<int> withHim = party;
     withHim.AddIfNoContains(unitId);
     bool isNew = !tower.UsedUnitIdList.Contains(unitId);
-    return isNew && PartyCondition::CountTowerUnits(withHim, tower) > PartyCondition::MaxTowerUnits() ? USED_LIMIT : NONE;
+    return isNew && PartyCondition::CountTowerUnits(withHim, tower) > PartyCondition::MaxTowerUnits() ? USED_LIMIT
+                                                                                                      : NONE;
 }
 
 static eUnitIconBottomLabel WhyNotInRaid(int unitId)

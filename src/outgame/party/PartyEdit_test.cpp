@@ -4,9 +4,11 @@
 #include "data/SekaiTempData.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/tower/TowerTempData.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsCommonPartyEditAbstract.h"
+#include "outgame/party/PartsPartyEditClanBattle.h"
 #include "outgame/party/PartsPartyEditDungeon.h"
 #include "outgame/party/PartsPartyEditPlate.h"
 #include "outgame/party/PartsPartyEditScrollController.h"
@@ -198,6 +200,31 @@ TEST_F(PartyEdit, LeavesOutABorrowedUnitThatHasFallen)
         EXPECT_EQ(hp, edit->PartyUnitIdList(eSelectParty::PARTY_1).Count());
     }
     DungeonTempData::DeleteInstance();
+}
+
+TEST_F(PartyEdit, RecallsWhoWasBorrowedForAClanBattleWhileHeCanFight)
+{
+    auto battle = ClanBattleTempData::Init();
+    auto lent = MakeShared<ClanBattleSupportUnit>();
+    lent->OwnerViewerId = 7;
+    lent->UnitData = MakeShared<UnitData>(*UserData::Instance()->UnitParameterDictionary[100201]->UniqueData);
+    battle->SupportUnitList = {lent};
+    battle->BeforeSupportUnitId = 100201;
+    battle->BeforeSupportOwnerId = 7;
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::CLAN_BATTLE, {1});
+    struct Case { const char* what; int isPaid, timesLeft; bool isRehearsal; int members; };
+    for (const Case& c :
+         {Case{"he was only in a rehearsal", 0, 1, false, 1}, Case{"he has fought", 1, 0, false, 0},
+          Case{"he has fought, but rehearses", 1, 0, true, 1}, Case{"he has time left", 1, 1, false, 1}}) {
+        lent->CurrentSupportUnit = c.isPaid;
+        lent->RemainingCount = c.timesLeft;
+        battle->IsRehearsal = c.isRehearsal;
+        auto edit = MakeShared<PartsPartyEditClanBattle>();
+        edit->Init(0, false);
+        EXPECT_EQ(c.members, edit->PartyUnitIdList(eSelectParty::PARTY_1).Count()) << c.what;
+        EXPECT_EQ(c.members ? 7 : 0, battle->SupportOwnerId) << c.what;
+    }
+    ClanBattleTempData::DeleteInstance();
 }
 
 TEST_F(PartyEdit, TakesASavedPartyWithoutWhoCantFight)

@@ -32,7 +32,7 @@ DEFINE_API(TowerExSupportUnitList)
 template <class Unit>
 static List<Shared<Unit>> StrongEnough(List<Shared<Unit>> units, int level)
 {
-    units.RemoveAll([level](const Shared<Unit>& unit) { return unit->UnitData->UnitLevel < level; });
+    units.RemoveAll([level](const Shared<Unit>& unit) { return !unit->UnitData || unit->UnitData->UnitLevel < level; });
     return units;
 }
 

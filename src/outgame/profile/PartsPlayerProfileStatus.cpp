@@ -44,7 +44,7 @@ void PartsPlayerProfileStatus::ShowPlayer(const ProfileDataForView& profile)
 {
     const ProfileUserInfo& user = profile.UserInfo;
     viewerId = user.ViewerId;
-    partsEmblemUserInfo->SetEmblemAndUserName(user.UserName, UserUtil::IsReleaseEmblem() ? user.Emblem : nullptr);
+    partsEmblemUserInfo->SetEmblemAndUserName(user.UserName, user.Emblem);
     partsEmblemUserInfo->SetUserLevel(user.TeamLevel);
     if (profile.IsClanJoin())
         clanNameLabel->SetText(profile.ClanName);

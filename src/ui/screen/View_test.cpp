@@ -44,22 +44,22 @@ struct Views : testing::Test, PlayingGame {
 TEST_F(Views, ComeAndGoAndLeadBack)
 {
     Go(eViewId::HOME);
-    Go(eViewId::MINIGAME_PCT_TOP);
-    Go(eViewId::MINIGAME_PCT);
-    EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->BeforeViewId());
+    Go(eViewId::CHARACTER_VOTE_OPENING);
+    Go(eViewId::COOP_LOBBY);
+    EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->BeforeViewId());
     ExpectOpen();
 
-    EXPECT_TRUE(ScriptNames::Find("MINIGAME_PCT").isScreen);
+    EXPECT_TRUE(ScriptNames::Find("COOP_LOBBY").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
     world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
     world.Frames(60);
-    EXPECT_EQ(eViewId::MINIGAME_PCT, views->CurrentViewId());
+    EXPECT_EQ(eViewId::COOP_LOBBY, views->CurrentViewId());
     views->OnBackKey();
     Settle();
-    EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->CurrentViewId());
+    EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->CurrentViewId());
     views->OnBackKey();
     Settle();
     EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
@@ -142,7 +142,7 @@ struct ViewSteps : Views {
     ViewSteps()
     {
         REGISTER(TestView);
-        ClassOf<TestView>().name = "ViewMinigamePct";
+        ClassOf<TestView>().name = "ViewCoopLobby";
         TestView::steps = "";
         TestView::fails = false;
     }
@@ -151,10 +151,10 @@ struct ViewSteps : Views {
 
 TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 {
-    Go(eViewId::MINIGAME_PCT);
+    Go(eViewId::COOP_LOBBY);
     EXPECT_EQ("init start shows open ", std::exchange(TestView::steps, ""));
     views->SetIsCacheView(true);
-    Go(eViewId::MINIGAME_PCT);   // the same object once more
+    Go(eViewId::COOP_LOBBY);   // the same object once more
     EXPECT_EQ("leaves finish start shows open ", std::exchange(TestView::steps, ""));
     Go(eViewId::HOME);
     EXPECT_EQ("leaves finish ", std::exchange(TestView::steps, ""));
@@ -164,16 +164,16 @@ TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
 {
     TestView::fails = true;
-    Go(eViewId::MINIGAME_PCT);
+    Go(eViewId::COOP_LOBBY);
     ExpectOpen();
     TestView::fails = false;
 
     for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
-        views->ChangeView(eViewId::MINIGAME_PCT);
+        views->ChangeView(eViewId::COOP_LOBBY);
         world.Frames(frames);
-        views->ChangeForceView(eViewId::MINIGAME_PCT_TOP);
+        views->ChangeForceView(eViewId::CHARACTER_VOTE_OPENING);
         Settle();
-        EXPECT_EQ(eViewId::MINIGAME_PCT_TOP, views->CurrentViewId());
+        EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->CurrentViewId());
         ExpectOpen();
         EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
     }
@@ -187,7 +187,7 @@ TEST_F(ViewSteps, WhoseChangeFailsLeadToTheTitle)
         if (std::exchange(*isFirst, false))
             throw std::runtime_error("expected");
     });
-    views->ChangeView(eViewId::MINIGAME_PCT);
+    views->ChangeView(eViewId::COOP_LOBBY);
     Play("wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
     EXPECT_FALSE(views) << "the game starts over";
 }
@@ -197,9 +197,9 @@ struct NoView final : Component {};
 TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 {
     REGISTER(NoView);
-    ClassOf<NoView>().name = "ViewMinigamePct";
+    ClassOf<NoView>().name = "ViewCoopLobby";
     Go(eViewId::HOME);
-    Go(eViewId::MINIGAME_PCT);
+    Go(eViewId::COOP_LOBBY);
     ClassOf<NoView>().name = "";
     auto button = views->CurrentView()->sceneObject->GetComponentInChildren<CustomUIButton>();
     ASSERT_TRUE(button);
@@ -210,7 +210,7 @@ TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 
 TEST_F(Views, HoldNoMoreAfterAHundredChangesThanAfterTen)
 {
-    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::MINIGAME_PCT_TOP};
+    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::CHARACTER_VOTE_OPENING};
     size_t memory = 0;
     size_t objects = 0;
     for (int i = 0; i <= 100; i++) {

@@ -12,7 +12,7 @@ struct SekaiSchedule {
         int fix_reward_group_id = 0, damage_rank_id = 0;
         std::string teaser_time, start_time, count_start_time, end_time, end_losstime, result_end;
     )
-    PRIMARY_KEY(sekai_id, start_time)
+    PRIMARY_KEY(start_time)
 
     int64_t StartTime() const;
     int64_t EndTime() const;   // the first second in which it is over

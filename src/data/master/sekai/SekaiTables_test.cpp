@@ -58,7 +58,7 @@ TEST(WorldRaid, KnowsItsTimeItsBossAndItsRewards)
         2
         4
     )");
-    auto raid = master->masterSekaiSchedule->Get(1, "2020/01/01 00:00:00");
+    auto raid = master->masterSekaiSchedule->Get("2020/01/01 00:00:00");
     EXPECT_TRUE(raid->IsOpen(raid->StartTime()));
     EXPECT_FALSE(raid->IsOpen(raid->EndTime()));
     EXPECT_EQ(9000000000, master->masterSekaiTopData->BossHpMax(1)) << "the next raid's boss has more";

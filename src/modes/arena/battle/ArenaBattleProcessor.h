@@ -1,5 +1,5 @@
-// Live battles between the player and another one's party: what they have done is told to the server, which has the last
-// word. In the grand arena up to three battles make a fight, and it is told at the end of the last.
+// Live battles between the player and another one's party: what they have done is told to the server, which has the
+// last word. In the grand arena up to three battles make a fight, and it is told at the end of the last.
 #pragma once
 
 #include "data/eSystemId.h"

@@ -1,5 +1,5 @@
-// What the server's referee needs for a battle, and how long the player waits for a fight to begin and to end: an answer has
-// 300 ms.
+// What the server's referee needs for a battle, and how long the player waits for a fight to begin and to end: an
+// answer has 300 ms.
 #include "TestPlayingGame.h"
 #include "data/ArenaParameters.h"
 #include "data/BattleStage.h"

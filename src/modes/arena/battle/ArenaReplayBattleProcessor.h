@@ -1,5 +1,5 @@
-// An old fight of the arena, once more: the server isn't told, and its end leads back to where it was chosen. An attack on
-// the player is seen from his side.
+// An old fight of the arena, once more: the server isn't told, and its end leads back to where it was chosen. An attack
+// on the player is seen from his side.
 #pragma once
 
 #include "modes/arena/battle/VersusBattleProcessor.h"

@@ -28,6 +28,7 @@ static void OpenReport(const List<Shared<UnitDamageInfo>>& own, const List<Share
 
 static void OpenReport(const Battle& battle, bool isGrand)
 {
+    UnitUtility::UpdateUnitDamageInfoRarity(battle.DamageList, battle.UserDeck, battle.VsUserDeck);
     List<Shared<UnitDamageInfo>> own, others;
     for (const Shared<UnitDamageInfo>& unit : battle.DamageList)
         (unit->viewerId == UserData::Instance()->UserInfo->ViewerId ? own : others).Add(unit);

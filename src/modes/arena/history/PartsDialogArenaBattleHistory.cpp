@@ -61,7 +61,7 @@ void PartsArenaBattleHistoryList::InitParam(const GrandArenaHistoryInfo& history
 
 void PartsArenaBattleHistoryList::ShowOpponent(const OpponentUser& opponent)
 {
-    opponentInfo->SetEmblemAndUserName(opponent.UserName, UserUtil::IsReleaseEmblem() ? opponent.Emblem : nullptr);
+    opponentInfo->SetEmblemAndUserName(opponent.UserName, opponent.Emblem);
     opponentInfo->SetUserLevel(opponent.TeamLevel);
     power->SetTextCurrency(opponent.TotalPower);
     if (!favoriteIcon)

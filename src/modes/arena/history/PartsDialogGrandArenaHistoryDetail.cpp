@@ -9,7 +9,6 @@
 #include "outgame/party/MyPartyUtility.h"
 #include "outgame/party/UnitParty.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
@@ -73,10 +72,9 @@ void PartsDialogGrandArenaHistoryDetail::InitializeParam(Shared<ParamDialogCommo
 void PartsDialogGrandArenaHistoryDetail::ShowPlayers(const ParamDialogArenaCommonHistoryDetail& param)
 {
     const UserInfo& own = *UserData::Instance()->UserInfo;
-    bool hasEmblems = UserUtil::IsReleaseEmblem();
-    playerInfo->SetEmblemAndUserName(own.UserName, hasEmblems ? own.Emblem : nullptr);
+    playerInfo->SetEmblemAndUserName(own.UserName, own.Emblem);
     playerInfo->SetUserLevel(own.TeamLevel);
-    opponentInfo->SetEmblemAndUserName(param.VsUserName, hasEmblems ? param.VsUserEmblem : nullptr);
+    opponentInfo->SetEmblemAndUserName(param.VsUserName, param.VsUserEmblem);
     opponentInfo->SetUserLevel(param.VsUserTeamLevel);
     challenge->SetText(param.IsChallenge ? eTextId::ARENA_ATTACK : eTextId::ARENA_DEFENCE);
 }

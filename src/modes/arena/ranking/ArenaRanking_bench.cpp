@@ -1,5 +1,5 @@
-// A page of an arena's ranking is there in 300 ms, also when nobody has met these rivals yet. The ranks scroll at the full
-// frame rate, and replays of fights leave nothing behind.
+// A page of an arena's ranking is there in 300 ms, also when nobody has met these rivals yet. The ranks scroll at the
+// full frame rate, and replays of fights leave nothing behind.
 #include "TestDrawnGame.h"
 #include "data/ArenaParameters.h"
 #include "data/BattleStage.h"

@@ -19,7 +19,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsDialogArenaRanking, partsRankingListController, emptyLabel, partsRankingEmblem, own, joinGroupLabel,
-       groupChangeButton, rewardListButton)
+       myBestRank, groupChangeButton, rewardListButton)
 
 ParamDialogArenaRanking::ParamDialogArenaRanking(bool isGrand)
     : ParamDialogCommonAbstract(isGrand ? eResourceId::PARTS_DIALOG_GRAND_ARENA_RANKING
@@ -62,8 +62,11 @@ void PartsDialogArenaRanking::SetUp()
     bool isNewRecord = param->IsGrand ? saveDataMgr->IsGrandArenaNewRecord() : saveDataMgr->IsArenaNewRecord();
     partsRankingEmblem->Initialize(!param->IsGrand, true, Standing().Rank, isNewRecord, Standing().HighestRank);
     own->Show(param->IsGrand ? List<ePartyType>{GRAND_ARENA_1, GRAND_ARENA_2, GRAND_ARENA_3} : List<ePartyType>{ARENA});
-    joinGroupLabel->SetActive(!UserData::Instance()->IsReleaseArenaShuffle(!param->IsGrand));
+    bool hasSeasons = UserData::Instance()->IsReleaseArenaShuffle(!param->IsGrand);
+    joinGroupLabel->SetActive(!hasSeasons);
     joinGroupLabel->SetText(eTextId::ARENA_GROUP_KANA, Standing().Group);
+    myBestRank->SetActive(hasSeasons);   // else the emblem tells it
+    myBestRank->SetText(eTextId::HIGH_SCORE_RECORD, Standing().HighestRank);
     emptyLabel->SetActive(false);
     partsRankingListController->SetActive(false);   // until somebody is there
     partsRankingListController->InitParam(param->IsGrand, Bind(this, &PartsDialogArenaRanking::RequestRanking));
@@ -125,12 +128,8 @@ void PartsDialogArenaRanking::RequestDestinationGroup()
 
 void PartsDialogArenaRanking::RequestChangeGroup(int group)
 {
-    auto arrive = [](const GrandArenaMoveGroupReceiveParam& answer) {
-        if (answer.GrandArenaInfo)
-            UserData::Instance()->GrandArenaParameters->Info = answer.GrandArenaInfo;
-    };
     if (param->IsGrand)
-        ApiManager::Instance()->AddGrandArenaMoveGroupPostParam({group}, Bind(this, arrive));
+        ApiManager::Instance()->AddGrandArenaMoveGroupPostParam({group});
     else
         ApiManager::Instance()->AddArenaMoveGroupPostParam({group});
     ApiManager::Instance()->Exec(Bind(this, &PartsDialogArenaRanking::OnSucceededGroupChange));
@@ -141,4 +140,5 @@ void PartsDialogArenaRanking::OnSucceededGroupChange()
     dialogMgr->OpenSubmit(DialogSubmit::eType::GROUP_CHANGE_FINISH);
     param->FinishHideCallback = param->OnGroupChanged;
     SetUp();
+    partsRankingEmblem->SetParticleActive(true);
 }

@@ -1,4 +1,5 @@
-// Who stands where in the player's group of an arena, and the player himself, what ranks earn, and the way to another group.
+// Who stands where in the player's group of an arena, and the player himself, what ranks earn, and the way to another
+// group.
 #pragma once
 
 #include "ui/dialog/ParamDialogCommonAbstract.h"
@@ -49,7 +50,7 @@ private:
     Ref<SceneObject> emptyLabel;
     Ref<PartsRankingEmblem> partsRankingEmblem;
     Ref<PartsArenaOwnInfo> own;
-    Ref<CustomUILabel> joinGroupLabel;
+    Ref<CustomUILabel> joinGroupLabel, myBestRank;
     Ref<CustomUIButton> groupChangeButton, rewardListButton;
 
     Shared<ParamDialogArenaRanking> param;

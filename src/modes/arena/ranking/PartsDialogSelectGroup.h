@@ -1,5 +1,5 @@
-// To another group of an arena: the player sees where he may go, or all of them if he likes. What he has chosen is asked
-// once more before it counts.
+// To another group of an arena: the player sees where he may go, or all of them if he likes. What he has chosen is
+// asked once more before it counts.
 #pragma once
 
 #include "data/ArenaRecords.h"

@@ -1,5 +1,5 @@
-// A fight against a boss of the clan's battle. The boss comes as the clan has left it, and the server hears what it has lost.
-// A rehearsal is fought in the same way, and changes nothing.
+// A fight against a boss of the clan's battle. The boss comes as the clan has left it, and the server hears what it has
+// lost. A rehearsal is fought in the same way, and changes nothing.
 #pragma once
 
 #include "battle/BaseBattleProcessor.h"

@@ -59,8 +59,9 @@ void DialogBossResult::Initialize(BattleManager& battle)
                               const TempData& temp = *TempData::Instance();
                               const ClanBattleTempData& store = *ClanBattleTempData::Instance();
                               ClanUtility::PostClanChatClanBattleLog(
-                                  {battle.UnitList, temp.UnitDamageInfoList}, {battle.EnemyList, temp.EnemyDamageInfoList},
-                                  battle.Stage->BattleLogId, store.BattleId, store.BattleLapNum, store.BossOrderNum,
+                                  {battle.UnitList, temp.UnitDamageInfoList},
+                                  {battle.EnemyList, temp.EnemyDamageInfoList}, battle.Stage->BattleLogId,
+                                  store.BattleId, store.BattleLapNum, store.BossOrderNum,
                                   store.ClanBattleBossRealDamage, battle.OnlyAutoClearFlag, post);
                           }));
     saveMyLogButton->SetActive(store.IsRehearsal);

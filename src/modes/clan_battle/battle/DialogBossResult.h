@@ -1,5 +1,5 @@
-// How a fight against a boss of the clan's battle has ended: what it has lost, and the score that this brings. A rehearsal can
-// be kept.
+// How a fight against a boss of the clan's battle has ended: what it has lost, and the score that this brings. A
+// rehearsal can be kept.
 #pragma once
 
 #include "modes/clan_battle/battle/DialogFightResult.h"

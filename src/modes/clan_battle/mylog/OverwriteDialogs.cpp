@@ -29,7 +29,8 @@ static void OpenCheck(const ParamDialogRehearsalClanBattleLogOverWrite& choice, 
 {
     for (const Shared<MyLog>& log : choice.SavedRehearsalBattleLog)
         if (int id = log->MylogId; id == choice.OverWriteMyLogId) {
-            auto param = MakeShared<ParamDialogRehearsalClanBattleLogOverWriteCheck>(choice.NowRehearsalBattleLog, *log);
+            auto param =
+                MakeShared<ParamDialogRehearsalClanBattleLogOverWriteCheck>(choice.NowRehearsalBattleLog, *log);
             param->SetTwoButtonParam(eTextId::CLOSE, nullptr, eTextId::OVERWRITE,
                                      Bind(DialogManager::Instance(), [onDecided, id] { onDecided(id); }));
             DialogManager::Instance()->OpenBigCommon(eDialogId::CLAN_BATTLE_REHEARSAL_MY_LOG_OVERWRITE_CHECK, param);

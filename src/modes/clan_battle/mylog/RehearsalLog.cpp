@@ -81,7 +81,8 @@ static void Save(Ref<CustomUIButton> button, bool isOnlyAuto, int replacedId)
               &ClanBattleUtil::OnErrorClanBattleApiRequest);
 }
 
-static void AskWhere(Ref<CustomUIButton> button, bool isOnlyAuto, const ClanBattleConfirmRehearsalMyLogReceiveParam& saved)
+static void AskWhere(Ref<CustomUIButton> button, bool isOnlyAuto,
+                     const ClanBattleConfirmRehearsalMyLogReceiveParam& saved)
 {
     List<Shared<MyLog>> logs = saved.Mylogs;
     logs.Sort([](const auto& one, const auto& other) { return one->BattleTime > other->BattleTime; });
@@ -95,7 +96,8 @@ static void AskWhere(Ref<CustomUIButton> button, bool isOnlyAuto, const ClanBatt
             else
                 save(NO_LOG);
         }),
-        {.okText = ConstText::Name(eTextId::MY_PARTY_SAVE_CONFIRM_BUTTON), .cancelText = ConstText::Name(eTextId::CLOSE)});
+        {.okText = ConstText::Name(eTextId::MY_PARTY_SAVE_CONFIRM_BUTTON),
+         .cancelText = ConstText::Name(eTextId::CLOSE)});
 }
 
 void RehearsalLog::SetUpButton(CustomUIButton& button, bool isOnlyAuto)

@@ -17,8 +17,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsClanBattleRankingHub, normalScrollController, inClanMonsterScrollController, inClanMonsterParent,
-       inClanMonsterLevel, inClanMonsterLeftBtn, inClanMonsterRightBtn, alertLabel)
+FIELDS(PartsClanBattleRankingHub, normalScrollController, inClanScrollController, inClanMonsterScrollController,
+       inClanMonsterParent, inClanMonsterLevel, inClanMonsterLeftBtn, inClanMonsterRightBtn, alertLabel)
 
 using namespace ClanBattleDefine;
 
@@ -44,6 +44,7 @@ void PartsClanBattleRankingHub::SetupRequest(int clanBattleId, eMonth month, Act
 void PartsClanBattleRankingHub::SetDepth(int depth)
 {
     normalScrollController->SetSortOrder(depth);
+    inClanScrollController->SetSortOrder(depth);
     inClanMonsterScrollController->SetSortOrder(depth);
 }
 
@@ -210,8 +211,9 @@ void PartsClanBattleRankingHub::ShowBosses()
 void PartsClanBattleRankingHub::ShowMembers(const List<MemberRankingRow>& rows)
 {
     ShowNothing();
-    inClanMonsterScrollController->SetActive(true);
-    inClanMonsterScrollController->ShowMembers(rows, ShownClanBattleId());
+    auto list = dispRankingType == eType::IN_CLAN ? inClanScrollController : inClanMonsterScrollController;
+    list->SetActive(true);
+    list->ShowMembers(rows, ShownClanBattleId());
     alertLabel->SetActive(rows.IsEmpty());
 
     auto user = UserData::Instance();
@@ -241,9 +243,10 @@ std::string PartsClanBattleRankingHub::PhaseName() const
 void PartsClanBattleRankingHub::ShowPhase()
 {
     inClanMonsterLevel->SetText(PhaseName());
-    inClanMonsterLevel->SetEffectColor(
-        ColorUtil::Color(dispPhaseIndex == maxPhaseIndex ? eColor::OUTLINE_CLAN_BATTLE_PHASE_TOTAL
-                                                         : ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(dispPhaseIndex + 1)));
+    eColor outline = dispPhaseIndex == maxPhaseIndex
+                         ? eColor::OUTLINE_CLAN_BATTLE_PHASE_TOTAL
+                         : ClanBattleUtil::GetClanBattleBossPhaseOutlineColor(dispPhaseIndex + 1);
+    inClanMonsterLevel->SetEffectColor(ColorUtil::Color(outline));
     inClanMonsterLeftBtn->SetActive(dispPhaseIndex > 0);
     inClanMonsterRightBtn->SetActive(dispPhaseIndex < maxPhaseIndex);
 }
@@ -272,6 +275,7 @@ std::string PartsClanBattleRankingHub::DispEnemyName() const
 void PartsClanBattleRankingHub::ShowNothing()
 {
     normalScrollController->SetActive(false);
+    inClanScrollController->SetActive(false);
     inClanMonsterScrollController->SetActive(false);
     inClanMonsterParent->SetActive(false);
     alertLabel->SetActive(false);

@@ -62,7 +62,8 @@ private:
     void TurnPhase(int step);
     void ShowNothing();
 
-    Ref<PartsClanBattleRankingScrollController> normalScrollController, inClanMonsterScrollController;
+    Ref<PartsClanBattleRankingScrollController> normalScrollController;   // of clans
+    Ref<PartsClanBattleRankingScrollController> inClanScrollController, inClanMonsterScrollController;   // of members
     Ref<SceneObject> inClanMonsterParent;
     Ref<CustomUILabel> inClanMonsterLevel;
     Ref<CustomUIButton> inClanMonsterLeftBtn, inClanMonsterRightBtn;

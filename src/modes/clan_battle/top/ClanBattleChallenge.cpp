@@ -67,12 +67,12 @@ void PartsClanBattleMapPoint::OnInfoArrived(int hp)
     if (hp < 1 && shownHp > 0)   // it fell meanwhile
         return ViewUtil::ChangeToClanBattle();
     if (!saveDataMgr->TutorialClanBattleSimulated() && state == eState::OPEN)
-        tutorialMgr->ClanBattleFirstTimeTutorialEntry(TutorialDefine::CommonTutorialStep::START,
-                                                      TutorialDefine::eTutorial::CLAN_BATTLE_SIMULATED,
-                                                      Bind(saveDataMgr, [] {
-                                                          SaveDataManager::Instance()->SetTutorialClanBattleSimulated(true);
-                                                          SaveDataManager::Instance()->Save();
-                                                      }));
+        tutorialMgr->ClanBattleFirstTimeTutorialEntry(
+            TutorialDefine::CommonTutorialStep::START, TutorialDefine::eTutorial::CLAN_BATTLE_SIMULATED,
+            Bind(saveDataMgr, [] {
+                SaveDataManager::Instance()->SetTutorialClanBattleSimulated(true);
+                SaveDataManager::Instance()->Save();
+            }));
     OpenDetail();
 }
 
@@ -102,7 +102,8 @@ void PartsClanBattleMapPoint::OnPartyDecided()
         return confirmGotoClanBattle();
     Dialogs::OpenClanBattleSupportUnitConfirmDialog(
         *lent, Bind(this, &PartsClanBattleMapPoint::confirmGotoClanBattle),
-        [] { UnitUtility::RemoveSupportUnitFromParty(ePartyType::CLAN_BATTLE); }, saveDataMgr->ClanBattleStartConfirm());
+        [] { UnitUtility::RemoveSupportUnitFromParty(ePartyType::CLAN_BATTLE); },
+        saveDataMgr->ClanBattleStartConfirm());
 }
 
 void PartsClanBattleMapPoint::confirmGotoClanBattle()
@@ -148,7 +149,8 @@ void PartsClanBattleMapPoint::onBattleStartButton()
                                                 bossInfo->CurrentHp = answer.CurrentHp;
                                                 SetStage(answer);
                                             }));
-    apiMgr->Exec(Bind(this, &PartsClanBattleMapPoint::EnterBattle), &ClanBattleUtil::OnErrorClanBattleApiRequest);
+    apiMgr->Exec(Bind(this, &PartsClanBattleMapPoint::EnterBattle),
+                 Bind(this, [this](int) { updateView(); }));   // something has changed since he looked
 }
 
 // The answer has left its seed in the stage.

@@ -1,5 +1,5 @@
-// What the player is told when he comes to his clan's battle: results, a new period, fallen bosses with their chests, and
-// what he can do now.
+// What the player is told when he comes to his clan's battle: results, a new period, fallen bosses with their chests,
+// and what he can do now.
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "modes/clan_battle/ClanBattleMap.h"
@@ -25,7 +25,8 @@ using ClanBattleState::Store, ClanBattleState::Top;
 void ViewClanBattleTop::openNoticeInfoDialog(Action<> finish)
 {
     ClanBattleUtil::OpenRankingRewardDialog(Bind(this, [this, finish] {
-        bool isNewPeriod = std::exchange(Top().ChangePeriod, 0) > 0, isNewSeason = std::exchange(Top().ChangeSeason, 0) > 0;
+        bool isNewPeriod = std::exchange(Top().ChangePeriod, 0) > 0,
+             isNewSeason = std::exchange(Top().ChangeSeason, 0) > 0;
         if ((isNewPeriod || isNewSeason) && !isInIntervalTerm)
             Dialogs::OpenClanBattleNotice(Top().ClanBattleId, Top().Period, isNewSeason, finish);
         else
@@ -94,7 +95,8 @@ Routine ViewClanBattleTop::PlayClearEffect()
     constexpr int OVER_EVERYTHING = 10000;
     TouchBlock untilSeen;
     soundMgr->PlaySe(eSE::SYS_COMMON_COMPLETED_2);
-    auto clear = resourceMgr->InstantiateAndGetComponent<CompleteAnimation>(eResourceId::UI_ANIMATION_COMPLETE, mapNode);
+    auto clear =
+        resourceMgr->InstantiateAndGetComponent<CompleteAnimation>(eResourceId::UI_ANIMATION_COMPLETE, mapNode);
     auto isOver = MakeShared<bool>(false);
     clear->Play(OVER_EVERYTHING, Bind(this, [isOver] { *isOver = true; }));
     while (!*isOver)

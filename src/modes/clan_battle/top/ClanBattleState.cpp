@@ -7,7 +7,8 @@
 
 std::string ClanBattleState::TermOf(const Master::ClanBattlePeriod& period)
 {
-    return ConstText::Format(eTextId::TILED, DateTimeUtils::ToStringFormatDate(DateTime::Parse(period.start_time), false),
+    return ConstText::Format(eTextId::TILED,
+                             DateTimeUtils::ToStringFormatDate(DateTime::Parse(period.start_time), false),
                              DateTimeUtils::ToStringFormatDate(DateTime::Parse(period.end_time), true));
 }
 

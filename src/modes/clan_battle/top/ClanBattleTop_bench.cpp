@@ -1,5 +1,5 @@
-// The clan battle's map with five bosses that move: it is there in 100 ms beside the fades, and a frame has 80 draw calls.
-// A thousand fallen bosses fly past at the full frame rate, with no more rows than fit.
+// The clan battle's map with five bosses that move: it is there in 100 ms beside the fades, and a frame has 80 draw
+// calls. A thousand fallen bosses fly past at the full frame rate, with no more rows than fit.
 #include "TestDrawnGame.h"
 #include "modes/clan_battle/top/PartsClanBattleSubjugation.h"
 #include "network/ApiManager.h"
@@ -63,8 +63,8 @@ static void ClanBattleOpens(benchmark::State& state)
     auto drawing = std::exchange(fighter.game.world.onDraw, nullptr);
     double longest = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += fighter.Visit(eViewId::MINIGAME_PCT_TOP,
-                               [] { ViewManager::Instance()->ChangeView(eViewId::MINIGAME_PCT_TOP); });
+        fades += fighter.Visit(eViewId::CHARACTER_VOTE_OPENING,
+                               [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
         double time = fighter.Visit(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
         longest = std::max(longest, time);
         whole += time;

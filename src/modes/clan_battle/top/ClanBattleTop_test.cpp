@@ -130,7 +130,9 @@ struct ClanBattleDetail : ClanBattleTop {
     std::string Life() const { return panel->FindDescendant("bossHpLabel")->GetComponent<CustomUILabel>()->Text(); }
     void Choose(int tab)
     {
-        panel->Find("battleTypeTab/buttons" + std::to_string(tab) + "/button")->GetComponent<CustomUIButton>()->onClick[0]();
+        panel->Find("battleTypeTab/buttons" + std::to_string(tab) + "/button")
+            ->GetComponent<CustomUIButton>()
+            ->onClick[0]();
     }
 };
 

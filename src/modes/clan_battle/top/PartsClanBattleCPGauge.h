@@ -1,5 +1,5 @@
-// The clan points that the player has earned in quests, on their way to his next challenge. It stands still, or shows how
-// the last quest has filled it.
+// The clan points that the player has earned in quests, on their way to his next challenge. It stands still, or shows
+// how the last quest has filled it.
 #pragma once
 
 #include "core/ManagerSingleton.h"

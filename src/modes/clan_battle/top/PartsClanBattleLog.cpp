@@ -24,7 +24,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsClanBattleLogPlate, nameLabel, mainLabel, damageaLabel, timeLabel, reportButton)
-FIELDS_ON(CustomUIScrollContentController, PartsClanBattleLog, alertLabel, scrollBarNode, bgNode, extendButton, buttonIcon)
+FIELDS_ON(CustomUIScrollContentController, PartsClanBattleLog, alertLabel, scrollBarNode, bgNode, extendButton,
+          buttonIcon)
 
 static constexpr int GROWTH = 336;   // of the panel when it opens
 
@@ -68,9 +69,9 @@ void PartsClanBattleLog::Show()
 
 void PartsClanBattleLog::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsClanBattleLogPlate>(contents, dataIndex, damageHistoryList.Count(), [this](auto& plate, int index) {
-        plate.Initialize(damageHistoryList[index]);
-    });
+    FillContents<PartsClanBattleLogPlate>(
+        contents, dataIndex, damageHistoryList.Count(),
+        [this](auto& plate, int index) { plate.Initialize(damageHistoryList[index]); });
 }
 
 void PartsClanBattleLogPlate::Initialize(const DamageHistory& attack)

@@ -30,7 +30,8 @@ using Motions = eSkeletonBinaryAnimationId;
 using ClanBattleState::Store, ClanBattleState::Top;
 
 void PartsClanBattleMapPoint::Initialize(Ref<const Master::ClanBattleBossGroup> group,
-                                         const Shared<ClanBattleRewardEffectData>& rewards, bool isLast, Action<> refresh)
+                                         const Shared<ClanBattleRewardEffectData>& rewards, bool isLast,
+                                         Action<> refresh)
 {
     bossGroup = group;
     clanBattleRewardEffectData = rewards;

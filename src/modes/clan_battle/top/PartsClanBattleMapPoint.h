@@ -1,5 +1,5 @@
-// A boss on the clan battle's map. It waits to be fought, stands behind the others out of reach, or has left its chest. A
-// tap leads from here to the battle.
+// A boss on the clan battle's map. It waits to be fought, stands behind the others out of reach, or has left its chest.
+// A tap leads from here to the battle.
 #pragma once
 
 #include "core/ManagerSingleton.h"

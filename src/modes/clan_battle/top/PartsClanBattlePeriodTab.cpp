@@ -35,8 +35,9 @@ void PartsClanBattlePeriodTab::InitializePeriodTab(int clanBattleId, Action<int>
     if (hasTotalTab)
         periodTab->SetTabLabel(0, eTextId::CLAN_BATTLE_TOTAL_NAME);
     for (int period = 1; period <= periods; period++)
-        periodTab->SetTabLabel(period - 1 + hasTotalTab, ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_NUM,
-                                                                           ClanBattleUtil::CreateOrdinalNumberText(period)));
+        periodTab->SetTabLabel(
+            period - 1 + hasTotalTab,
+            ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_NUM, ClanBattleUtil::CreateOrdinalNumberText(period)));
 }
 
 void PartsClanBattlePeriodTab::SetSelectedTab(int tab)

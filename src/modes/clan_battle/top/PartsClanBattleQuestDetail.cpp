@@ -41,8 +41,8 @@
 FIELDS_ON(PartsQuestDetailBase, PartsClanBattleQuestDetail, priodEndTimeLabel, challengeCountLabel, damageReportButton,
           rankingRewardButton, cpInfoButton, detailButton, reloadButton, recentlyAttackMemberLabel, battleTypeTab,
           alertProduction, alertRehearsal, rehearsalLabelParent, alertRehearsalLabel, rehearsalAlartLabel, scoreLabel,
-          carryOverLabel, rewardParent, bossHpSlider, bossHpLabel, bossNameLabel, bossLevelLabel, cpGaugeNode, bossParent,
-          overUIParent)
+          carryOverLabel, rewardParent, bossHpSlider, bossHpLabel, bossNameLabel, bossLevelLabel, cpGaugeNode,
+          bossParent, overUIParent)
 
 using Motion = eSkeletonCharacterAnimeId;
 using Motions = eSkeletonBinaryAnimationId;
@@ -158,10 +158,11 @@ void PartsClanBattleQuestDetail::ShowTab()
 {
     bool isRehearsal = IsRehearsal();
     battleTypeTab->SetSelectedTab(isRehearsal ? REHEARSAL_TAB : CHALLENGE_TAB);
-    for (Ref<SceneObject> object : List<Ref<SceneObject>>{alertRehearsal, rehearsalLabelParent, rehearsalAlartLabel->sceneObject})
-        object->SetActive(isRehearsal);
     for (Ref<SceneObject> object :
-         List<Ref<SceneObject>>{alertProduction->sceneObject, carryOverLabel->sceneObject, cpGaugeNode, cpInfoButton->sceneObject})
+         List<Ref<SceneObject>>{alertRehearsal, rehearsalLabelParent, rehearsalAlartLabel->sceneObject})
+        object->SetActive(isRehearsal);
+    for (Ref<SceneObject> object : List<Ref<SceneObject>>{alertProduction->sceneObject, carryOverLabel->sceneObject,
+                                                          cpGaugeNode, cpInfoButton->sceneObject})
         object->SetActive(!isRehearsal);
     rehearsalLabelParent->SetLocalPosition(
         {rehearsalLabelParent->LocalPosition().x, float(data.BossGroup->quest_detail_rehearsal_label_height)});
@@ -220,7 +221,8 @@ void PartsClanBattleQuestDetail::createEnemyUnit()
         return;
     bossUnitSkeletonCtrl->SetDepth(bossDepth);
     bossUnitSkeletonCtrl->LoadAnimationIDImmediately(Motions::BATTLE);
-    float size = float(data.BossGroup->quest_detail_monster_size), up = float(data.BossGroup->quest_detail_monster_height);
+    float size = float(data.BossGroup->quest_detail_monster_size),
+          up = float(data.BossGroup->quest_detail_monster_height);
     bossUnitSkeletonCtrl->sceneObject->SetLocalScale({size, size, 1});
     bossUnitSkeletonCtrl->sceneObject->SetLocalPosition({up, up});
 }

@@ -18,7 +18,8 @@ FIELDS(PartsClanBattleSubjugationPlate, lapCount, subjugationInfo, lapCountLabel
        bossThumbNail)
 
 void PartsClanBattleSubjugationScrollController::Initialize(const List<BossHistory>& historyList,
-                                                            Action<const SubjugationInfo&> onTap, Action<int> onNextPage)
+                                                            Action<const SubjugationInfo&> onTap,
+                                                            Action<int> onNextPage)
 {
     infoDictionary.Clear();
     platePushCallback = std::move(onTap);
@@ -61,9 +62,9 @@ void PartsClanBattleSubjugationScrollController::Add(const List<BossHistory>& hi
 
 void PartsClanBattleSubjugationScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<PartsClanBattleSubjugationPlate>(contents, dataIndex, plateList.Count(), [this](auto& plate, int index) {
-        plate.Initialize(plateList[index], platePushCallback);
-    });
+    FillContents<PartsClanBattleSubjugationPlate>(
+        contents, dataIndex, plateList.Count(),
+        [this](auto& plate, int index) { plate.Initialize(plateList[index], platePushCallback); });
     bool isAtEnd = !plateList.IsEmpty() && dataIndex >= plateList.Count() - 1;
     if (isAtEnd && requestedRows != plateList.Count()) {
         requestedRows = plateList.Count();

@@ -1,5 +1,5 @@
-// The bosses that the clan has defeated in a period, lap by lap. What comes after the last one is asked for when that one
-// is seen.
+// The bosses that the clan has defeated in a period, lap by lap. What comes after the last one is asked for when that
+// one is seen.
 #pragma once
 
 #include "modes/clan_battle/DamageHistory.h"

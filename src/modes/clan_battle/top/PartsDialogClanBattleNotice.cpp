@@ -27,10 +27,10 @@ static std::string MonthOf(int clanBattleId)
 }
 
 ParamDialogClanBattleNotice::ParamDialogClanBattleNotice(int clanBattleId, int period, bool isNewSeason)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CLAN_BATTLE_NOTICE), ClanBattleId(clanBattleId), Period(period),
-      NoticeType(!isNewSeason                                      ? eNoticeType::PERIOD
-                 : ClanBattleUtil::IsOnePeriodSeason(clanBattleId) ? eNoticeType::NEW_SEASON_ONE
-                                                                   : eNoticeType::NEW_SEASON)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CLAN_BATTLE_NOTICE), ClanBattleId(clanBattleId),
+      Period(period), NoticeType(!isNewSeason                                      ? eNoticeType::PERIOD
+                                 : ClanBattleUtil::IsOnePeriodSeason(clanBattleId) ? eNoticeType::NEW_SEASON_ONE
+                                                                                   : eNoticeType::NEW_SEASON)
 {
     if (NoticeType == eNoticeType::PERIOD)
         SetTitle(ConstText::Format(eTextId::CLAN_BATTLE_NEW_PERIOD, ClanBattleUtil::CreateOrdinalNumberText(period)));

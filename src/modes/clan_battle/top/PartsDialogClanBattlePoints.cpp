@@ -15,8 +15,8 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsDialogClanBattleChallengeRecovery, bgTexture, detailTextTop, detailTextBottom, challengeNum, cpDetailTextNode,
-       cpGaugeNode)
+FIELDS(PartsDialogClanBattleChallengeRecovery, bgTexture, detailTextTop, detailTextBottom, challengeNum,
+       cpDetailTextNode, cpGaugeNode)
 FIELDS(PartsDialogClanBattlePointConfirm, mainLabel, challengeCountLabel, bgTexture, cpGaugeNode)
 
 static int SeasonOfToday()
@@ -33,8 +33,8 @@ ParamDialogClanBattleChallengeRecovery::ParamDialogClanBattleChallengeRecovery(c
     SetTitle(eTextId::CLAN_BATTLE_CHALLENGE_RECOVERY_TITLE);
 }
 
-void Dialogs::OpenDialogClanBattleChallengeRecovery(const ClanPoint& clanPoint, bool isContentRelease, Action<> finishHide,
-                                                    Action<> clanTopAction)
+void Dialogs::OpenDialogClanBattleChallengeRecovery(const ClanPoint& clanPoint, bool isContentRelease,
+                                                    Action<> finishHide, Action<> clanTopAction)
 {
     auto param = MakeShared<ParamDialogClanBattleChallengeRecovery>(clanPoint);
     param->FinishHideCallback = std::move(finishHide);

@@ -121,7 +121,8 @@ static std::string PeriodTitle(bool isOver)
     auto period = ClanBattleUtil::GetPeriodData();
     if (!period)
         return "";
-    std::string term = isOver ? ConstText::Name(eTextId::CLAN_BATTLE_FINISHED_DETAIL) : ClanBattleState::TermOf(*period);
+    std::string term =
+        isOver ? ConstText::Name(eTextId::CLAN_BATTLE_FINISHED_DETAIL) : ClanBattleState::TermOf(*period);
     if (ClanBattleUtil::IsOnePeriodSeason(period->clan_battle_id))
         return term;
     std::string number = ClanBattleUtil::CreateOrdinalNumberText(period->period);
@@ -159,7 +160,8 @@ void ViewClanBattleTop::updateView()
         return;
     int period = Top().Period, lap = Top().LapNum;
     ClanBattleUtil::GetClanBattleTopInfo(Bind(this, [this, period, lap] {
-        if (Top().Period != period || Top().LapNum != lap || !Top().BossReward.IsEmpty())
+        bool isPause = ClanBattleUtil::IsIntervalTerm(Top().ClanBattleId, Top().Period);
+        if (Top().Period != period || Top().LapNum != lap || isPause != isInIntervalTerm || !Top().BossReward.IsEmpty())
             return Reload();
         setClanTopLabels();
         partsClanBattleMap->UpdateEnemyStatus();

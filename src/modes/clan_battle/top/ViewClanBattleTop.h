@@ -1,5 +1,5 @@
-// The clan's battle: its bosses on their map, the player's tries, and who has hit them last. When he comes back he first
-// sees what has fallen meanwhile, and what that brings him (ClanBattleNews.cpp).
+// The clan's battle: its bosses on their map, the player's tries, and who has hit them last. When he comes back he
+// first sees what has fallen meanwhile, and what that brings him (ClanBattleNews.cpp).
 #pragma once
 
 #include "ui/screen/ViewBase.h"

@@ -11,6 +11,7 @@ class UnitSkeletonController;
 
 class DungeonCourse final : public Component, protected ManagerReferences {
 public:
+    bool IsDrawn() const { return !waitingArea.IsEmpty() && !waitingArea.Contains(nullptr); }   // else nobody can stand there
     void Initialize(int areaId, Action<> onIcon);   // the callback: the player wants to see the next floor
     void Exec(Action<> finish);   // what was won is celebrated, and he walks on; else nothing happens
 

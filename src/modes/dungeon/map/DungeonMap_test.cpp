@@ -39,7 +39,7 @@ TEST_F(DungeonMap, NobodyIsAskedWhileHeWalks)
     EXPECT_FALSE(IsDetailOpen());
     EXPECT_TRUE(FramesUntil([&] { return course->isOperationPermitted; }, 3600));
     tap();
-    EXPECT_TRUE(IsDetailOpen());
+    EXPECT_TRUE(FramesUntil(IsDetailOpen));
 }
 
 struct DungeonWithoutCourse : DungeonMap {

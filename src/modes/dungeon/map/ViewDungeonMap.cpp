@@ -52,8 +52,10 @@ void ViewDungeonMap::LoadCourse()
 {
     dungeonCourse = resourceMgr->InstantiateAndGetComponent<DungeonCourse>(eResourceId::EXPEDITION_COURSE,
                                                                            dungeonCourseParent, enterAreaId);
-    if (!dungeonCourse)
+    if (!dungeonCourse || !dungeonCourse->IsDrawn()) {
+        dungeonCourse = nullptr;
         return;
+    }
     dungeonCourse->Initialize(enterAreaId, Bind(dungeonUI, &PartsDungeonUI::ShowDungeonDetailDialog));
     dungeonController->Init(dungeonCourse);
     if (saveDataMgr->TutorialDungeonFirstArrow())

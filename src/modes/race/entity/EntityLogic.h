@@ -1,6 +1,6 @@
-// The things of a simulated scene, without pictures and without a clock: one update is one step. What an entity shows, it
-// orders from its view, which may read it but changes nothing. So the same scene takes the same course with views and
-// without them.
+// The things of a simulated scene, without pictures and without a clock: one update is one step. What an entity shows,
+// it orders from its view, which may read it but changes nothing. So the same scene takes the same course with views
+// and without them.
 #pragma once
 
 #include "engine/base/Math.h"

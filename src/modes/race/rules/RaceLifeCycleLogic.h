@@ -1,4 +1,5 @@
-// The race's entities: its runners in the order of their rails, then the hurdles rail by rail, then what they have brought.
+// The race's entities: its runners in the order of their rails, then the hurdles rail by rail, then what they have
+// brought.
 #pragma once
 
 #include "modes/race/entity/LifeCycleLogic.h"

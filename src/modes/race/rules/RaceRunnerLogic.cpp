@@ -36,7 +36,8 @@ static bool IsSlashing(Weapon weapon)
 RaceRunnerLogic::RaceRunnerLogic(int rail, const RaceCourse& course)
     : EntityLogic(eRaceObjectKind::Runner, rail, course.track->railInfos[rail].Start(), course.runner->width),
       course(course), spec(*course.runner), character(course.characters[rail]), defaultMaxMoveSpeed(spec.maxMoveSpeed),
-      startPos(pos), goalX(pos.x + course.track->railLength), attackFrame(AttackFrameOf(character.weapon, spec.attackFrame))
+      startPos(pos), goalX(pos.x + course.track->railLength),
+      attackFrame(AttackFrameOf(character.weapon, spec.attackFrame))
 {
     currentState = State::Idle;
 }

@@ -1,5 +1,7 @@
 #include "modes/race/TestRace.h"
 
+#include <gtest/gtest.h>
+
 using State = eRaceRunnerState;
 
 TEST(RaceRunners, MeetEachHurdleInTheirOwnWay)
@@ -10,9 +12,10 @@ TEST(RaceRunners, MeetEachHurdleInTheirOwnWay)
         int updates;          // until then, at 5 a step from 0
         bool isMetAgain;      // by somebody who comes later
     };
-    for (auto [kind, state, updates, isMetAgain] : {
-             Case{eHurdleKind::Enemy, State::Attack, 73, false}, Case{eHurdleKind::Trap, State::Damage, 99, false},
-             Case{eHurdleKind::JumpOverTrap, State::Jump, 95, false}, Case{eHurdleKind::WarpGate, State::WarpGateEnter, 99, false}}) {
+    for (auto [kind, state, updates, isMetAgain] :
+         {Case{eHurdleKind::Enemy, State::Attack, 73, false}, Case{eHurdleKind::Trap, State::Damage, 99, false},
+          Case{eHurdleKind::JumpOverTrap, State::Jump, 95, false},
+          Case{eHurdleKind::WarpGate, State::WarpGateEnter, 99, false}}) {
         ShortRace race;
         race.Add(0, 500, {.kind = kind, .width = 40, .maxHp = 1, .warpRailPointX = 100});
         race.Begin();
@@ -64,7 +67,8 @@ TEST(RaceRunners, AreRankedByTheirRailsWhenTheyArriveTogether)
 TEST(RaceEvents, FollowTheirRunnerToWhateverRailHeRunsOn)
 {
     ShortRace race(2);
-    race.scenario.events.Add({.targetRunner = 1, .targetRunningDistance = 500, .delay = 3, .accelRunner = 1, .maxMoveSpeed = 9});
+    race.scenario.events.Add(
+        {.targetRunner = 1, .targetRunningDistance = 500, .delay = 3, .accelRunner = 1, .maxMoveSpeed = 9});
     race.race = std::make_unique<RaceFieldLogic>(race.course);
     race.race->SetupTrack({1, 0});
     race.race->RunRunner();

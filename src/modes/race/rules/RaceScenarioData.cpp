@@ -3,7 +3,8 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 
-FIELDS(RaceHurdleSpecData, name, kind, width, imageName, skeletonId, maxHp, warpRailPointX, addMoveSpeed, time, scaleKind)
+FIELDS(RaceHurdleSpecData, name, kind, width, imageName, skeletonId, maxHp, warpRailPointX, addMoveSpeed, time,
+       scaleKind)
 FIELDS(RaceEventData, targetRunner, compKind, targetRunningDistance, delay, accelRunner, maxMoveSpeed)
 FIELDS(RaceScenarioContents, name, rails, events)
 FIELDS(RaceScenarioData, hurdles, contents)

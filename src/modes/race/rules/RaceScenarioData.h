@@ -1,5 +1,5 @@
-// What may happen in a race: content/data/RaceScenarioData. One of its contents is drawn for each race. Each rail of it is
-// a list of hurdles, "700 stone, 1200 slime": how far from the start, and which one.
+// What may happen in a race: content/data/RaceScenarioData. One of its contents is drawn for each race. Each rail of it
+// is a list of hurdles, "700 stone, 1200 slime": how far from the start, and which one.
 #pragma once
 
 #include "engine/base/List.h"

@@ -1,29 +1,32 @@
 #include "modes/race/TestRace.h"
 #include "modes/race/rules/RaceOutcome.h"
 
-static std::string Where(const TestRace& race, int rail, int rank)
-{
-    return race.course.scenario->name + ", rail " + std::to_string(rail) + ", place " + std::to_string(rank);
-}
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <numeric>
 
-// As the screen does it: the player cheers for the runner of a rail, and the server has drawn a place.
-TEST(RaceScenarios, BringEachRunnerToEachPlace)
+// The player cheers for the runner of any rail, the server has drawn any place, and luck gives the others what is left.
+TEST(RaceScenarios, BringEachListOfHurdlesToItsPlaceOnEveryRail)
 {
     for (int scenario = 0; scenario < TestRace().Scenarios().contents.Count(); scenario++) {
         TestRace race(scenario);
-        List<int> ranks = RaceOutcome::PreCalcRanks(race.course);
-        for (int rail = 0; rail < race.Rails(); rail++)
-            for (int rank = 1; rank <= race.Rails(); rank++) {
-                Random random(10 * rail + rank);
-                List<int> lineUp = RaceOutcome::LineUp(ranks, rail, rank, random);
-                ASSERT_EQ(race.Rails(), lineUp.Count()) << Where(race, rail, rank);
-                RaceFieldLogic shown(race.course);
-                shown.SetupTrack(lineUp);
-                shown.RunRunner();
-                for (int step = 0; step < 30 * 60 && !shown.IsEndRace(); step++)
-                    shown.Update();
-                EXPECT_EQ(rank, shown.CalcRunnerRanks()[rail]) << Where(race, rail, rank);
+        const List<int> ranks = RaceOutcome::PreCalcRanks(race.course);
+        EXPECT_FALSE(ranks.Contains(0)) << race.course.scenario->name;
+        std::vector<int> order(static_cast<size_t>(race.Rails()));
+        std::iota(order.begin(), order.end(), 0);
+        do {
+            List<int> lineUp, expected;
+            for (int list : order) {
+                lineUp.Add(list);
+                expected.Add(ranks[list]);
             }
+            RaceFieldLogic shown(race.course);
+            shown.SetupTrack(lineUp);
+            shown.RunRunner();
+            for (int step = 0; step < 30 * 60 && !shown.IsEndRace(); step++)
+                shown.Update();
+            EXPECT_EQ(expected, shown.CalcRunnerRanks()) << race.course.scenario->name;
+        } while (std::ranges::next_permutation(order).found);
     }
 }
 
@@ -80,8 +83,8 @@ TEST(RaceScenarioData, SaysWhatIsWrongInIt)
 {
     auto problemOf = [](const std::string& rail, const std::string& events = "") {
         try {
-            RaceScenarioData::Read(R"({"hurdles": [{"name": "stone"}], "contents": [{"rails": [")" + rail + R"("], "events": [)" +
-                                   events + "]}]}");
+            RaceScenarioData::Read(R"({"hurdles": [{"name": "stone"}], "contents": [{"rails": [")" + rail +
+                                   R"("], "events": [)" + events + "]}]}");
         } catch (const std::runtime_error& error) {
             return std::string(error.what());
         }

@@ -16,7 +16,8 @@ void PartsRaceTrack::Init(const RaceTrackSpecData& track)
         sprite->sceneObject->SetLocalPosition(at);
         sprite->SetWidth(static_cast<int>(width));
     };
-    place(firstRailLineSprite, {track.railInfos[0].railStartX + railLineXGap, track.trackY}, length + raceLastLineOffsetX);
+    place(firstRailLineSprite, {track.railInfos[0].railStartX + railLineXGap, track.trackY},
+          length + raceLastLineOffsetX);
     Vector2 last = firstRailLineSprite->sceneObject->LocalPosition().XY(), first = last;
     for (int rail = 0; rail < rails; rail++) {
         last = {track.railInfos[rail].railStartX, last.y - track.railWidth};

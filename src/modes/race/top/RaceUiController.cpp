@@ -24,8 +24,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(RaceUiController, logoAnim, readyStartAnim, goalAnim, resultEffectAnim, miniLogo, charaSelectLabelBar,
-       rankRewardBar, runBtn, periodLabel, runButton, skipButton, runnerUiRootTrans, progress, crown, awards, resultAwards,
-       fadeTexture)
+       rankRewardBar, runBtn, periodLabel, runButton, skipButton, runnerUiRootTrans, progress, crown, awards,
+       resultAwards, fadeTexture)
 
 std::string RaceNames::NameOf(int unitId)
 {

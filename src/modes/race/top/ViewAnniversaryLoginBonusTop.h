@@ -1,5 +1,5 @@
-// The login bonus as a race: the player cheers for one of the runners, who reaches the place that the server has drawn for
-// him, and gets its prize.
+// The login bonus as a race: the player cheers for one of the runners, who reaches the place that the server has drawn
+// for him, and gets its prize.
 #pragma once
 
 #include "core/util/Random.h"

@@ -26,7 +26,8 @@ void RaceFieldView::Init(const RaceCourse& raceCourse, int seed)
     constexpr struct {
         eEffectKind kind;
         int count;
-    } EFFECTS[] = {{eEffectKind::Hit, 6}, {eEffectKind::StoneCrush, 3}, {eEffectKind::Warp, 6}, {eEffectKind::Slash, 4}};
+    } EFFECTS[] = {
+        {eEffectKind::Hit, 6}, {eEffectKind::StoneCrush, 3}, {eEffectKind::Warp, 6}, {eEffectKind::Slash, 4}};
     course = &raceCourse;
     ViewRandom = Random(seed);
     for (const auto& rail : course->scenario->railHurdleInfoList)

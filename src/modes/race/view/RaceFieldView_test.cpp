@@ -3,6 +3,8 @@
 #include "TestPlayingGame.h"
 #include "modes/race/TestRace.h"
 
+#include <gtest/gtest.h>
+
 // What the server has drawn holds only if nothing that is seen changes the race.
 TEST(RaceFieldView, ChangesNothingOfTheRace)
 {

@@ -1,5 +1,5 @@
-// Shows a thing of the race. What its template holds is drawn by a panel of its own, so that it lies behind those who run
-// in front of it.
+// Shows a thing of the race. What its template holds is drawn by a panel of its own, so that it lies behind those who
+// run in front of it.
 #pragma once
 
 #include "modes/race/entity/EntityView.h"

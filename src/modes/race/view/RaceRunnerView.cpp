@@ -23,7 +23,8 @@ static constexpr float SE_FADE_TIME = 0.2f;
 void RaceRunnerView::Init(Ref<EntityFieldView> fieldView, const Shared<IEntityLogic>& logic)
 {
     RaceSkeletonObjectView::Init(fieldView, logic);
-    LoadSkeleton(Runner().UnitId(), RARITY, {Motions::COMMON_BATTLE, Motions::BATTLE, Motions::RUN_JUMP, Motions::NO_WEAPON},
+    LoadSkeleton(Runner().UnitId(), RARITY,
+                 {Motions::COMMON_BATTLE, Motions::BATTLE, Motions::RUN_JUMP, Motions::NO_WEAPON},
                  eSkeletonCharacterAnimeId::IDLE_STAND_BY);
     panel->SetSortingOrder(calcDepth() + 2);
     panel->SetActive(true);
@@ -53,7 +54,8 @@ void RaceRunnerView::UpdateView(int deltaFrame)
         break;
     case eRaceRunnerState::GoAwardsPlace:
         if (Runner().RailNum() == Field()->Course().selectedRailNum)
-            SetScale(Lerp(RaceDefine::SKELETON_SCALE, goAwardsPlaceStateScale, Field()->Course().runnerAwardsPosWeight));
+            SetScale(
+                Lerp(RaceDefine::SKELETON_SCALE, goAwardsPlaceStateScale, Field()->Course().runnerAwardsPosWeight));
         break;
     default:
         break;

@@ -50,7 +50,7 @@ static void EventTopOpens(benchmark::State& state)
     double first = timeFor(eViewId::RIZUZUZ_TOP), whole = 0, fades = 0;
     size_t before = HeldMemory();
     for (auto _ : state) {
-        fades += timeFor(eViewId::MINIGAME_PCT_TOP);
+        fades += timeFor(eViewId::CHARACTER_VOTE_OPENING);
         whole += timeFor(eViewId::RIZUZUZ_TOP);
     }
     double visits = double(state.iterations());

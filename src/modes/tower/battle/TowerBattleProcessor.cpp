@@ -4,6 +4,8 @@
 #include "battle/unit/UnitCtrl.h"
 #include "core/SingletonTree.h"
 #include "data/UnitRecords.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/tower/MasterTowerQuestData.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/tower/TowerReport.h"
 #include "modes/tower/TowerRequests.h"
@@ -118,6 +120,14 @@ void TowerBattleProcessor::Keep(const Report& report)
     TowerUtility::UpdateMyUnitList(*tower, report.units);
     if (battleManager.BattleResult != eBattleResult::WIN)
         TowerUtility::UpdateEnemyListByPostParam(*tower, report.enemies);
+}
+
+// There is little rest on the stairs: the floor says how much.
+void TowerBattleProcessor::BattleRecovery(UnitCtrl& unit) const
+{
+    if (auto floor = MasterDataManager::Instance()->masterTowerQuestData->Get(tower->CurrentQuestId))
+        unit.BattleRecovery(static_cast<float>(floor->recovery_hp_rate) / 100,
+                            static_cast<float>(floor->recovery_tp_rate) / 100);
 }
 
 void TowerBattleProcessor::BattleRetire()

@@ -21,6 +21,7 @@ public:
 
     void OnDeadLastUnit(UnitCtrl& unit) override;   // drops the floor's treasure boxes
     void FinishBattle() override;
+    void BattleRecovery(UnitCtrl& unit) const override;
     void BattleRetire() override;
     float GetWaitTimeWhenFinishBattle() const override;
     float GetResultWaitTime(eBattleResult result) const override;

@@ -6,7 +6,6 @@
 #include "data/TowerDefine.h"
 #include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
-#include "player/UserUtil.h"
 #include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
@@ -82,7 +81,7 @@ void PartsDialogFloorArrivedMemberItem::Init(const TowerClanMemberInfo& member, 
     const TowerClearedUserInfo& data = member.ClearedData;
     ShowFavoriteUnit(unitIcon, unitIconParent, data.FavoriteUnit, data.ViewerId);
     unitIcon->ButtonObject()->onClick = {Bind(this, [onClickIcon, id = data.ViewerId] { onClickIcon(id); })};
-    emblemAndUserInfo->SetEmblemAndUserName(data.UserName, UserUtil::IsReleaseEmblem() ? data.Emblem : nullptr);
+    emblemAndUserInfo->SetEmblemAndUserName(data.UserName, data.Emblem);
     emblemAndUserInfo->SetUserLevel(data.TeamLevel);
     clearedTimeLabel->SetText(
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime(TimeOf(member, exQuestId)), true));

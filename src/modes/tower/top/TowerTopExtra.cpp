@@ -31,20 +31,14 @@ Routine ViewTowerTop::OpenExtraFloor()
     ChooseTab(eTabSelectStatus::EXTRA);
     co_await PlayNumber(eResourceId::ANIM_TOWER_EX_UNLOCK, eSE::TOWER_REACH_NORMAL);
     block.Lift();
-    Action<> goOn = Bind(this, [this] {
-        if (towerTempData->IsPlayFloorMovingAnim)
-            StartRoutine(ClimbToNextFloor());
-        else
-            checkRecoveryTutorial();
-    });
     if (saveDataMgr->TutorialTowerExRelease()) {
-        goOn();
+        Celebrate();
         co_return;
     }
-    tutorialMgr->TowerTutorialEntry(TutorialDefine::TowerTutorialStep::START_EX_RELEASE, Bind(this, [this, goOn] {
+    tutorialMgr->TowerTutorialEntry(TutorialDefine::TowerTutorialStep::START_EX_RELEASE, Bind(this, [this] {
         saveDataMgr->SetTutorialTowerExRelease(true);
         saveDataMgr->Save();
-        goOn();
+        Celebrate();
     }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
@@ -54,5 +48,5 @@ Routine ViewTowerTop::CelebrateExtra()
     TouchBlock block;
     co_await PlayNumber(eResourceId::ANIM_TOWER_EX_CLEAR, eSE::TOWER_CLEAR_EX);
     block.Lift();
-    checkRecoveryTutorial();
+    Celebrate();
 }

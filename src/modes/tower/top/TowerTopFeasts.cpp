@@ -1,5 +1,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerQuestData.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/tower/TowerEntry.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
@@ -31,6 +32,14 @@ void ViewTowerTop::FinishFadeIn()
         TutorialUtility::CheckAndStartTutorialDialog(eTutorialId::TOWER, Bind(this, [] {
             StoryUtility::OpenStoryRewardDialog(false);
         }), true, Bind(this, [] { StoryUtility::OpenStoryRewardDialog(false); }));
+    Celebrate();
+    if (std::exchange(isBackFromReplay, false))
+        floorDetailInfoGroup->OpenReplayList();
+}
+
+// One feast after the other: each comes back here.
+void ViewTowerTop::Celebrate()
+{
     if (towerTempData->IsStartFirstTutorial)
         StartRoutine(CelebrateTop());
     else if (towerTempData->IsPlayExUnlockAnim)
@@ -41,8 +50,6 @@ void ViewTowerTop::FinishFadeIn()
         StartRoutine(CelebrateExtra());
     else
         checkRecoveryTutorial();
-    if (std::exchange(isBackFromReplay, false))
-        floorDetailInfoGroup->OpenReplayList();
 }
 
 Routine ViewTowerTop::ClimbToNextFloor()
@@ -59,7 +66,7 @@ Routine ViewTowerTop::ClimbToNextFloor()
     else
         co_await PlayNumber(eResourceId::ANIM_TOWER_NORMAL_FLOOR_CLEAR, eSE::TOWER_REACH_NORMAL);
     block.Lift();
-    checkRecoveryTutorial();
+    Celebrate();
 }
 
 Routine ViewTowerTop::CelebrateTop()
@@ -69,7 +76,7 @@ Routine ViewTowerTop::CelebrateTop()
     block.Lift();
     tutorialMgr->TowerTutorialEntry(TowerTutorialStep::START_REACHING, Bind(this, [this] {
         towerTempData->IsStartFirstTutorial = false;
-        checkRecoveryTutorial();
+        Celebrate();
     }));
     tutorialMgr->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
@@ -113,7 +120,8 @@ void ViewTowerTop::checkNewRoomItemGot()
 void ViewTowerTop::openUnlockedStory()
 {
     TowerUtility::OpenUnlockedStory(*towerTempData, Bind(this, [this] {
-        ShopUtility::OpenLimitedShopIfOpen(Bind(this, &ViewTowerTop::OnAllTold));
+        ShopUtility::OpenLimitedShopIfOpen(
+            Bind(this, [this] { ClanBattleUtil::OpenClanPointDialog(Bind(this, &ViewTowerTop::OnAllTold)); }));
     }));
 }
 

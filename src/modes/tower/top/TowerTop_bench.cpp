@@ -48,7 +48,7 @@ static void TowerOpens(benchmark::State& state)
     auto drawing = std::exchange(tower.game.world.onDraw, nullptr);
     double first = tower.TimeFor(eViewId::TOWER_TOP), whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += tower.TimeFor(eViewId::MINIGAME_PCT_TOP);
+        fades += tower.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
         whole += tower.TimeFor(eViewId::TOWER_TOP);
     }
     double visits = double(state.iterations());

@@ -44,15 +44,10 @@ FIELDS_ON(ViewBase, ViewTowerTop, helpButton, howToPlayButton, storyButton, stor
 
 void ViewTowerTop::StartView()
 {
-    auto season = TowerUtility::GetCurrentSchedule();
-    if (!season) {
-        isOutOfPeriod = true;
-        towerSlider->SetActive(false);
-        return TowerUtility::LeaveOutOfPeriod();
-    }
     towerTempData = CreateSingletonTree<ViewTowerTop>().Get<TowerTempData>();
-    bool isNewSeason = season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
-    if (towerTempData->IsFirst || isNewSeason)   // he hasn't come through the door
+    auto season = TowerUtility::GetCurrentSchedule();
+    bool isNewSeason = season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
+    if (season && (towerTempData->IsFirst || isNewSeason))   // he hasn't come through the door
         return TowerUtility::RequestTowerTop(Bind(this, &ViewTowerTop::Begin), Bind(viewMgr, [this](int) {
                                                  viewMgr->ChangeViewReturnId(eViewId::HOME);
                                              }));
@@ -77,6 +72,10 @@ void ViewTowerTop::initializeOnStart()
 {
     constexpr int FLOOR_APPEAR_PANEL_SORTING_ORDER = 5;
     auto season = TowerUtility::GetCurrentSchedule();
+    if (!season) {
+        towerSlider->SetActive(false);
+        return TowerUtility::LeaveOutOfPeriod();
+    }
     floorAppearPanel->SetSortingOrder(FLOOR_APPEAR_PANEL_SORTING_ORDER);
     selectedFrameEffectTweens = selectedFrameEffectObj->GetComponentsInChildren<UITweener>(true);
     selectedFrameEffectObj->SetActive(false);
@@ -88,7 +87,7 @@ void ViewTowerTop::initializeOnStart()
         user->SetPartyUnitIdArray(ePartyType::TOWER, List<int>(5));
     DateTime end(TimeUtil::ToUnixTime(season->end_time) - 1);
     periodLabel->SetText(
-        eTextId::LOGIN_BONUS_TIME,
+        eTextId::RIZUZUZ_OPEN_TIME,
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(season->start_time), false),
         DateTimeUtils::ToStringFormatDateTimeWithoutYears(end, true));
     SetUpButtons();

@@ -68,6 +68,7 @@ private:
     void MoveBackground();
 
     // Feasts
+    void Celebrate();
     Routine ClimbToNextFloor();
     Routine CelebrateTop();
     Routine OpenExtraFloor();    // TowerTopExtra
@@ -105,7 +106,7 @@ private:
     int stayingFloorIdx = 0;   // where he fights next
     int prevFocusFloorIdx = -1;
     float backGroundY = 0, backYRate = 0;
-    bool isOutOfPeriod = false, isFinishFadeIn = false;
+    bool isFinishFadeIn = false;
     bool isMoving = false;            // the column
     bool areFiguresShown = false;     // the enemies of this floor stand there
     bool isBoundForFloor = false;     // it glides to a floor whose details are there already

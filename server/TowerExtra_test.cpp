@@ -6,6 +6,7 @@
 #include "modes/tower/extra/TowerExRequests.h"
 #include "modes/tower/replay/TowerReplay.h"
 #include "modes/tower/replay/TowerReplayRequests.h"
+#include "rules/StoryUtility.h"
 #include "server/TestTower.h"
 
 // He has come past the eighth floor.
@@ -18,6 +19,7 @@ struct ExtrasOfServer : TowersOfServer {
                           ", \"last_login_schedule_id\": 1}"},
                          changes)
     {
+        StoryUtility::InitCharaStoryBonusParam();   // as the title does
         EXPECT_EQ("", Enter());
         Tower().CurrentExQuestId = EXTRA;
     }

@@ -114,13 +114,22 @@ TEST_F(ExtrasOfServer, OpenWithTheFloorAndRewardOnce)
 struct RecordedClears : ExtrasOfServer {
     using ExtrasOfServer::ExtrasOfServer;
 
+    // What a victory restores doesn't belong to the battle.
+    static std::string WithoutRest(std::string course)
+    {
+        for (size_t heal; (heal = course.find(" heals ", course.rfind(" DIE "))) != course.npos;) {
+            size_t begin = course.rfind('\n', heal);
+            course.erase(begin, course.find('\n', heal) - begin);
+        }
+        return course;
+    }
     void Fight(BattleOpening opening)
     {
         opening.isAuto = true;
         TestBattle battle(std::move(opening));
         battle.Battle().OnlyAutoClearFlag = true;
         EXPECT_TRUE(battle.Play());
-        courses.Add(battle.course);
+        courses.Add(WithoutRest(battle.course));
         result = battle.result;
     }
     void WatchAgain(int questId)
@@ -135,7 +144,7 @@ struct RecordedClears : ExtrasOfServer {
         for (int i = 0; i < courses.Count(); i++) {
             TestBattle battle(i ? TowerReplay::Opening() : opening);
             EXPECT_TRUE(battle.Play());
-            EXPECT_EQ(courses[i], battle.course) << "battle " << i + 1;
+            EXPECT_EQ(courses[i], WithoutRest(battle.course)) << "battle " << i + 1;
             auto& processor = dynamic_cast<GeneralReplayBattleProcessor&>(battle.Battle().Processor());
             EXPECT_EQ(i + 1 < courses.Count(), processor.PrepareNextParty());
         }

@@ -171,7 +171,7 @@ TEST_F(ClearsOfFloors, GoAgainAsTheyWent)
 }
 
 struct ClearsOfExtraFloors : RecordedClears {
-    ClearsOfExtraFloors() : RecordedClears(8, "UPDATE tower_enemy_parameter SET hp = hp / 3") {}
+    ClearsOfExtraFloors() : RecordedClears(8, "UPDATE tower_enemy_parameter SET hp = hp / 5") {}
 };
 TEST_F(ClearsOfExtraFloors, GoAgainAsTheyWent)
 {

@@ -24,7 +24,9 @@ struct ExtraExchanges : Exchanges {
                     [{"unit_id": 100101, "owner_viewer_id": 5, "damage": 700, "is_alive": 0}]}],
                 "versus_user_unit": [{"owner_viewer_id": 0, "unit_id": 73001017, "identify_num": 1, "damage": 80,
                                       "hp": 0, "energy": 20, "skill_limit_counter": [{"skill_id": 7, "counter": 1}]}]})",
-            R"({"quest_id": 71101003, "add_present_count": 0, "clan_member_info": [], "is_joined_clan": 0})");
+            R"({"quest_id": 71101003, "level_info": null, "user_info": null, "user_gold": null, "flag_exchange_team_exp": false,
+                "limited_shop_list": [], "reward_list": [], "add_present_count": 0, "clan_point": null,
+                "clan_member_info": [], "is_joined_clan": 0})");
     }
 };
 
@@ -40,7 +42,7 @@ TEST_F(ExtraExchanges, BeginWithTheFirstOfThreeBattles)
         R"({"quest_id": 71101003, "token": "abc", "owner_viewer_id": 8, "support_unit_id": 100201})",
         R"({"battle_log_ids": [41, 42, 43], "seed_list": [51, 52, 53],
             "user_party_list": {"first": [], "second": [], "third": []}, "versus_user_unit": [],
-            "user_info": {"user_stamina": 33, "stamina_full_recovery_time": 1800000000}})");
+            "user_info": {"user_stamina": 33, "stamina_full_recovery_time": 1800000000}, "user_gold": null})");
     EXPECT_EQ(0, tower->CurrentExPartyIndex);
     EXPECT_EQ(0, tower->ExTotalDamage);
     EXPECT_TRUE(tower->AutoClearFlagList.IsEmpty());
@@ -72,7 +74,7 @@ TEST_F(ExtraExchanges, AskHowOthersHaveWon)
                                             clears = answer;
                                         }));
     Exchange<TowerReplayListReceiveParam>("tower/replay_list", R"({"quest_id": 71101003, "fps": 60, "team_level": 20})",
-                                          R"({"replay_list": [{"team_level": 31, "win_party": 2, "party_list":
+                                          R"({"replay_list": [{"team_level": 31, "win_party": 2, "enc_key": "", "party_list":
             [{"power": 900, "unit_info": []}, {"power": 800, "unit_info": []}]}]})");
     EXPECT_EQ("", clears.ReplayList[0].EncKey) << "he has fought by hand";
     EXPECT_EQ(800, clears.ReplayList[0].PartyList[1].Power);
@@ -81,8 +83,9 @@ TEST_F(ExtraExchanges, AskHowOthersHaveWon)
     apiMgr->AddTowerReplayPostParam({EXTRA, 60, "k"},
                                     Bind(apiMgr, [&](const TowerReplayReceiveParam& answer) { clear = answer; }));
     Exchange<TowerReplayReceiveParam>("tower/replay", R"({"quest_id": 71101003, "fps": 60, "enc_key": "k"})",
-                                      R"({"seed_list": [5], "party_status_list": {"party_status_1": []},
-                                          "party_list": {"party_1": []}, "versus_user_unit": []})");
+                                      R"({"seed_list": [5], "versus_user_unit": [],
+                "party_status_list": {"party_status_1": [], "party_status_2": [], "party_status_3": []},
+                "party_list": {"party_1": [], "party_2": [], "party_3": []}})");
     EXPECT_EQ(List<int>{5}, clear.SeedList);
     EXPECT_TRUE(clear.PartyList.Party2.IsEmpty());
     apiMgr->AddTowerReplayReportPostParam({{EXTRA, 60, "k"}});

@@ -16,7 +16,8 @@ static void WatchedLast(int questId, int battles)
     replay->TeamLevel = 31;
     replay->AdditionalDetailTitleString = "Floor 3";
     replay->seedList.Resize(battles);
-    for (const TowerReplayPartyInfo& party : SomeClears(1)[0].PartyList) {
+    const TowerReplaySummary clear = SomeClears(1)[0];
+    for (const TowerReplayPartyInfo& party : clear.PartyList) {
         replay->replayPartyListForView.Add(party.UnitInfo);
         replay->powerList.Add(party.Power);
     }

@@ -243,8 +243,8 @@ const List<ArenaOffer>& Arena::Search()
     return own.Offers;
 }
 
-// One of each tenth above him, the farthest first. Who plays here himself is met before the others, and whoever stands at the
-// top looks down.
+// One of each tenth above him, the farthest first. Who plays here himself is met before the others, and whoever stands
+// at the top looks down.
 List<int> Arena::ChooseRanks()
 {
     int last = LastRank(), width = std::max(1, rank / 10);

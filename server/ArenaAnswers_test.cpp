@@ -10,7 +10,8 @@
 #include "rules/UnitDamageInfo.h"
 #include "server/TestClans.h"
 
-// A player who comes to the arenas for the first time. His battles are fought without a screen, and told as the game does.
+// A player who comes to the arenas for the first time. His battles are fought without a screen, and told as the game
+// does.
 struct ArenasOfServer : ClansOfServer {
     enum { NEAR = 2, FAR = 0 };   // of the opponents on offer
 

@@ -50,13 +50,13 @@ static List<int> Bakers(MasterBook& book)
     return row.Step() ? List<int>{row.GetInt(0), row.GetInt(1)} : List<int>();
 }
 
-// His points of the running event; refused as long as nobody bakes there.
-static CakeBook OpenBook(Visit& visit, MasterBook& master)
+// His points of the running event. He may look before he can bake.
+static CakeBook OpenBook(Visit& visit, MasterBook& master, bool isBaking)
 {
     auto book = visit.player.Read<CakeBook>();
     Cakes& cakes = book.cakes;
     for (const EventStatus& event : EventBook::Running(visit.time)) {
-        if (event.Period != eEventPeriod::OPEN || !EventBook(visit, event.EventId).IsMinigameOpen())
+        if (event.Period != eEventPeriod::OPEN || (isBaking && !EventBook(visit, event.EventId).IsMinigameOpen()))
             continue;
         if (std::exchange(cakes.eventId, event.EventId) != event.EventId) {
             cakes.points = 0;
@@ -72,7 +72,7 @@ static CakeBook OpenBook(Visit& visit, MasterBook& master)
 static PctTopReceiveParam TellPoints(Visit& visit, const PctTopPostParam&)
 {
     MasterBook master;
-    Cakes cakes = OpenBook(visit, master).cakes;
+    Cakes cakes = OpenBook(visit, master, false).cakes;
     PctTopReceiveParam answer;
     answer.PctPoint = cakes.points;
     answer.UnitPctPointList = cakes.unitPoints;
@@ -93,11 +93,12 @@ static bool IsEndless(MasterBook& master, int itemId)
 static PctStartReceiveParam Begin(Visit& visit, const PctStartPostParam& request)
 {
     MasterBook master;
-    CakeBook book = OpenBook(visit, master);
+    CakeBook book = OpenBook(visit, master, true);
     if (!Bakers(master).Contains(request.unitId))
         throw Refusal("Somebody else bakes here.");
     if (request.useItemCount != (request.useItemId != 0) ||
-        (request.useItemId != 0 && master.NumberOf("SELECT id FROM pct_itempoint WHERE item_id = ", request.useItemId) == 0))
+        (request.useItemId != 0 &&
+         master.NumberOf("SELECT id FROM pct_itempoint WHERE item_id = ", request.useItemId) == 0))
         throw Refusal("Nobody bakes with that.");
     if (!IsEndless(master, request.useItemId) && StockOf(visit, request.useItemId) < 1)
         throw Refusal("You have none of these.");
@@ -133,7 +134,8 @@ static int64_t MostHits(MasterBook& master, const PctFinishPostParam& round)
     Query row = master.master.Query("SELECT pct_time, pct_base_speed, fever_time FROM pct_system WHERE id = 1");
     if (!row.Step())
         return 0;
-    int fastest = std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE 0 = ", 0));
+    int fastest =
+        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE combo_count >= ", 0));
     int64_t turns = int64_t{row.GetInt(0)} * row.GetInt(1) * fastest / THOUSAND / TRACK;
     return turns + 1 + int64_t{round.feverCount} * (int64_t{row.GetInt(2)} * TAPS_A_SECOND + 2);
 }
@@ -148,10 +150,11 @@ static void RequirePossible(MasterBook& master, const PctFinishPostParam& round)
         isPossible = isPossible && grade.gradeType == GRADES - i && grade.gradeCount >= 0;
         hits += grade.gradeType == MISSED ? 0 : grade.gradeCount;
     }
-    for (int count : {round.basePctPoint, round.maxComboCount, round.barrageCount, round.fruitsCount, round.specialItemCount,
-                      round.feverCount})
+    for (int count : {round.basePctPoint, round.maxComboCount, round.barrageCount, round.fruitsCount,
+                      round.specialItemCount, round.feverCount})
         isPossible = isPossible && count >= 0;
-    isPossible = isPossible && hits <= MostHits(master, round) && round.feverCount <= hits && round.barrageCount <= hits &&
+    isPossible = isPossible && hits <= MostHits(master, round) && round.feverCount <= hits &&
+                 round.barrageCount <= hits &&
                  round.maxComboCount <= hits + round.fruitsCount + round.specialItemCount &&
                  round.basePctPoint <= MostPoints(master, round);
     if (!isPossible)

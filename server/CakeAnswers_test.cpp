@@ -10,7 +10,8 @@
 
 // Somebody at the fair, with one golden whisk
 struct CakesOfServer : ClansOfServer {
-    static constexpr int MARZI = 100401, MIMBLE = 100901, LISSEL = 100101, SPOON = 26003, WHISK = 26001, GOLDEN_WHISK = 26002;
+    static constexpr int MARZI = 100401, MIMBLE = 100901, LISSEL = 100101, SPOON = 26003, WHISK = 26001,
+                         GOLDEN_WHISK = 26002;
 
     PctTopReceiveParam points;
     PctStartReceiveParam begun;
@@ -50,16 +51,22 @@ struct CakesOfServer : ClansOfServer {
     std::string Finish(int playId, int base, int combo, const List<int>& grades, int fruits = 0, int fevers = 0)
     {
         auto api = ApiManager::Instance();
-        api->AddPctFinishPostParam(
-            {playId, base, combo, {{4, grades[0]}, {3, grades[1]}, {2, grades[2]}, {1, grades[3]}}, 0, fruits, 0, fevers},
-            Bind(api, [this](const PctFinishReceiveParam& answer) { baked = answer; }));
+        api->AddPctFinishPostParam({playId,
+                                    base,
+                                    combo,
+                                    {{4, grades[0]}, {3, grades[1]}, {2, grades[2]}, {1, grades[3]}},
+                                    0,
+                                    fruits,
+                                    0,
+                                    fevers},
+                                   Bind(api, [this](const PctFinishReceiveParam& answer) { baked = answer; }));
         return Exec();
     }
 };
 
 TEST_F(CakesOfServer, CountEachRoundOnce)
 {
-    EXPECT_THAT(Top(), HasSubstr("Nobody bakes"));
+    EXPECT_THAT(Start(MARZI), HasSubstr("Nobody bakes"));
     ReadChapter();
     EXPECT_EQ("", Top());
     EXPECT_EQ(0, points.PctPoint);
@@ -108,10 +115,14 @@ TEST_F(CakesOfServer, RefuseWhatNoTapsCanGive)
         List<int> grades;
         int fevers;
     };
-    for (const Case& bad : {Case{"more points than taps", 301, 3, {3, 0, 0, 0}, 0}, Case{"a combo of more than all", 100, 9, {1, 0, 0, 0}, 0},
-                            Case{"more hits than turns", 50000, 500, {500, 0, 0, 0}, 0}, Case{"less than nothing", -5, 1, {1, 0, 0, 0}, 0},
-                            Case{"taps that were taken back", 100, 1, {3, -2, 0, 0}, 0}, Case{"fevers out of nothing", 0, 0, {0, 0, 0, 0}, 99}})
-        EXPECT_THAT(Finish(begun.PctPlayId, bad.base, bad.combo, bad.grades, 0, bad.fevers), HasSubstr("like that")) << bad.what;
+    for (const Case& bad : {Case{"more points than taps", 301, 3, {3, 0, 0, 0}, 0},
+                            Case{"a combo of more than all", 100, 9, {1, 0, 0, 0}, 0},
+                            Case{"more hits than turns", 50000, 500, {500, 0, 0, 0}, 0},
+                            Case{"less than nothing", -5, 1, {1, 0, 0, 0}, 0},
+                            Case{"taps that were taken back", 100, 1, {3, -2, 0, 0}, 0},
+                            Case{"fevers out of nothing", 0, 0, {0, 0, 0, 0}, 99}})
+        EXPECT_THAT(Finish(begun.PctPlayId, bad.base, bad.combo, bad.grades, 0, bad.fevers), HasSubstr("like that"))
+            << bad.what;
 
     // The fair ends while the cake is in the oven.
     GoTo("2034/12/22 12:00:00");

@@ -12,7 +12,7 @@ namespace {
 
 class ClanRanking : ServerTables {
 public:
-    ClanRanking(Visit& visit, int askedBattle, eClanBattleRankingMonth month);
+    ClanRanking(Visit& visit, int askedBattle, int month);
 
     int Period(int asked);   // -1 is the one that is on, or was the last
     template <class Row>
@@ -48,7 +48,7 @@ private:
 
 }
 
-ClanRanking::ClanRanking(Visit& visit, int askedBattle, eClanBattleRankingMonth month)
+ClanRanking::ClanRanking(Visit& visit, int askedBattle, int month)
     : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId), clanId(Clans(visit).ClanOf(self))
 {
     if (!clanId)
@@ -59,7 +59,7 @@ ClanRanking::ClanRanking(Visit& visit, int askedBattle, eClanBattleRankingMonth 
                                       MasterBook::Date(visit.time) + " ORDER BY start_time DESC LIMIT 1");
     int now = current.Step() ? current.GetInt(0) : 0;
     battleId = askedBattle > 0 ? std::min(askedBattle, now) : now;   // none is told before it begins
-    if (month == eClanBattleRankingMonth::LAST_MONTH)
+    if (month == static_cast<int>(eClanBattleRankingMonth::LAST_MONTH))
         battleId = book.NumberOf(LAST, battleId);
     for (const ClanScore& clan :
          ClanRivals::Standing(visit.players.database, book, book.NumberOf(LAST, battleId), PERIOD_TOTAL_NUMBER, visit.time))

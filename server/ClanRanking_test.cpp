@@ -3,7 +3,7 @@
 #include "modes/clan_battle/ranking/ClanRankingRows.h"
 #include "server/TestClans.h"
 
-using enum ClanBattleDefine::eClanBattleRankingMonth;
+static constexpr int CUR_MONTH = 0, LAST_MONTH = 1;
 
 struct ClanRankingsOfServer : ClansOfServer {
     static constexpr int NIGHT_OWLS = 1;

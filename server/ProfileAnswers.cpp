@@ -9,6 +9,7 @@
 #include "server/Clans.h"
 #include "server/People.h"
 #include "server/Profiles.h"
+#include "server/Tower.h"
 
 namespace {
 
@@ -36,7 +37,6 @@ static List<int> Cleared(const Known& known, SystemIdDefine::AreaType area)
     return counts;
 }
 
-// There are no towers yet.
 static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam& request)
 {
     Clans clans(visit);   // with it the server's other people have come
@@ -55,6 +55,9 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     user.TeamExp = known.userInfo.TeamExp;
     user.ArenaRank = Arena::RankOf(visit.players.database, eArena::NORMAL, player->viewerId);
     user.GrandArenaRank = Arena::RankOf(visit.players.database, eArena::GRAND, player->viewerId);
+    Tower::Record climb = Tower::RecordOf(visit, *player);
+    user.TowerClearedFloorNum = climb.clearedFloor;
+    user.TowerClearedExQuestCount = climb.exQuests;
     user.OpenStoryNum = known.readStoryIds.Count();
     user.UnitNum = known.unitList.Count();
     answer.QuestInfo = MakeShared<ProfileQuestInfo>();

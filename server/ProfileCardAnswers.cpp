@@ -3,6 +3,7 @@
 #include "engine/text/Unicode.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
 #include "server/Api.h"
+#include "server/Tower.h"
 #include "server/UnitBook.h"
 
 namespace {
@@ -68,6 +69,9 @@ static ProfileMakerGetMyProfileReceiveParam GetMyProfile(Visit& visit, const Pro
 
     answer.Score = MakeShared<MyProfileCardScore>();
     answer.Score->ArenaRank = owner.userInfo.ArenaRank;
+    Tower::Record climb = Tower::RecordOf(visit, visit.player);
+    answer.Score->TowerClearedFloorNum = climb.clearedFloor;
+    answer.Score->TowerClearedExQuestCount = climb.exQuests;
     answer.Score->ClanId = owner.userClan.ClanId;
     answer.Score->EmblemIdList = owner.Emblems();
     for (const Shared<UnitData>& unit : owner.unitList) {

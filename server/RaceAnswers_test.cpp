@@ -86,8 +86,8 @@ TEST_F(NewcomersOnARaceDay, SeeItFromTheirSecondDayOn)
     EXPECT_TRUE(Race());
 }
 
-// There may be no race to be seen, or the server may not let anybody run: the screen has no back key, and leads on all the
-// same.
+// There may be no race to be seen, or the server may not let anybody run: the screen has no back key, and leads on all
+// the same.
 TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
 {
     ComeAt("2019/02/17 14:00:00");
@@ -98,10 +98,10 @@ TEST_F(NewcomersOnARaceDay, AlwaysGetHome)
         List<int> units;
         bool hasPrize;
     };
-    for (const Case& bad :
-         {Case{"nobody runs", good.Rank, {}, false}, Case{"strangers", 9, {999901, 999902, 999903, 999904}, false},
-          Case{"too few", good.Rank, {good.UnitList[0]}, true},
-          Case{"no such place, and the prize given", 9, good.UnitList, false}}) {
+    for (const Case& bad : {Case{"nobody runs", good.Rank, {}, false},
+                            Case{"strangers", good.Rank, {999901, 999902, 999903, 999904}, false},
+                            Case{"too few", good.Rank, {good.UnitList[0]}, true},
+                            Case{"no such place, and the prize given", 9, good.UnitList, false}}) {
         ComeAt("2019/02/17 14:00:00");
         int presents = Presents();
         auto race = MakeShared<AnniversaryLoginBonusInfo>(good);

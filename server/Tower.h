@@ -33,6 +33,12 @@ public:
     TowerExBattleFinishReceiveParam FinishExtra(const TowerExBattleFinishPostParam& report);
     void GiveUpExtra() { books.towerClimb.extraFight = {}; }
 
+    struct Record {
+        int clearedFloor = -1;   // the highest; -1: never been there
+        int exQuests = 0;        // that he has cleared
+    };
+    static Record RecordOf(const Visit& visit, const Player& player);   // also while the tower is closed
+
     List<TowerClanMemberInfo> ClanMates(bool withExQuests);   // how far the others of his clan are
     bool IsInClan() const { return climber.userClan && climber.userClan->ClanId != 0; }
 

@@ -1,5 +1,6 @@
 #include "battle/TestBattle.h"
 #include "modes/tower/battle/TowerBattle.h"
+#include "outgame/profile/ProfileRecords.h"
 #include "server/TestTower.h"
 
 TEST_F(TowersOfServer, KeepWhatBattlesHaveDoneToBothSides)
@@ -82,6 +83,26 @@ TEST_F(TowersOfServer, BeginASeasonWithEverybodyWellAndMoreFloors)
     EXPECT_EQ(FIRST + 1, Tower().CurrentQuestId);
     EXPECT_TRUE(Tower().UsedUnitIdList.IsEmpty());
     EXPECT_EQ(Tower().EnemyUnitList[0]->MaxHp, Tower().EnemyUnitList[0]->Hp);
+}
+
+TEST_F(TowersOfServer, TellInProfilesHowHighSomebodyHasCome)
+{
+    auto look = [this](int viewerId) {
+        int floor = 0;
+        auto requests = ApiManager::Instance();
+        requests->AddProfileGetPostParam({viewerId}, Bind(requests, [&](const ProfileGetReceiveParam& answer) {
+                                             floor = answer.UserInfo->TowerClearedFloorNum;
+                                         }));
+        EXPECT_EQ("", Exec());
+        return floor;
+    };
+    int self = user()->UserInfo->ViewerId;
+    EXPECT_EQ(-1, look(self));
+    ASSERT_EQ("", Join(KITES));
+    ASSERT_EQ("", Enter());
+    EXPECT_EQ(0, look(self));
+    for (const TowerClanMemberInfo& mate : Tower().ClanMemberInfoList)
+        EXPECT_EQ(mate.FloorNum - 1, look(mate.ClearedData.ViewerId));
 }
 
 TEST_F(TowersOfServer, LendOneCharacterForASeason)

@@ -13,9 +13,30 @@ static int FloorOf(const UserInfo& person, int64_t seconds)
     return std::clamp(static_cast<int>(seconds / (TimeUtil::DAY_SECOND / FLOORS_OF_A_DAY)), 1, std::max(1, reach));
 }
 
+static constexpr int FLOORS_TO_EXTRA = 2;   // after this many more he has also cleared the extra one below
+
+Tower::Record Tower::RecordOf(const Visit& visit, const Player& player)
+{
+    if (!People::IsOneOfThem(player.viewerId)) {
+        auto his = player.Read<Books>();
+        if (his.towerStatus.LastLoginScheduleId == 0)
+            return {};
+        return {his.towerStatus.ClearedFloorNum, his.towerClimb.exQuests.Count()};
+    }
+    MasterBook book;
+    Query season = book.master.Query("SELECT start_time, max_floor_num FROM tower_schedule"
+                                     " JOIN tower_area_data ON tower_area_id = max_tower_area_id WHERE " +
+                                     MasterBook::During(visit.time));
+    if (!season.Step())
+        return {};
+    int floor = FloorOf(People::PortraitOf(player).user, visit.time - TimeUtil::ToUnixTime(season.GetText(0)));
+    floor = std::min(floor, season.GetInt(1));
+    return {floor - 1, book.NumberOf("SELECT count(*) FROM tower_ex_quest_data WHERE floor_num <= ",
+                                     floor - FLOORS_TO_EXTRA)};
+}
+
 List<TowerClanMemberInfo> Tower::ClanMates(bool withExQuests)
 {
-    constexpr int FLOORS_TO_EXTRA = 2;   // after this many more he has also cleared the extra one below
     List<TowerClanMemberInfo> mates;
     if (!IsInClan())
         return mates;

@@ -11,7 +11,10 @@
 
 using Master::ClanBattleMapData;
 
-static bool IsEndless(const ClanBattleMapData& stretch) { return stretch.lap_num_to == ClanBattleDefine::LIMITLESS_VALUE; }
+static bool IsEndless(const ClanBattleMapData& stretch)
+{
+    return stretch.lap_num_to == ClanBattleDefine::LIMITLESS_VALUE;
+}
 
 static MasterRows<ClanBattleMapData> MapOf(int clanBattleId)
 {
@@ -69,8 +72,9 @@ Ref<Texture> ClanBattleUtil::LoadBossPicture(int clanBattleId, int enemyId)
     auto master = MasterDataManager::Instance();
     auto season = master->masterClanBattleSchedule->Get(clanBattleId);
     auto boss = master->masterEnemyParameter->GetFromAllKind(enemyId);
-    return season && boss ? ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, boss->unit_id)
-                          : nullptr;
+    return season && boss
+               ? ResourceManager::Instance()->LoadIconBossReportImmediately(season->resource_id, boss->unit_id)
+               : nullptr;
 }
 
 bool ClanBattleUtil::CheckIsFirstLevel(int clanBattleId, int lapNum)

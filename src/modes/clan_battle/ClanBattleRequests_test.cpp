@@ -156,7 +156,8 @@ TEST_F(ClanBattleExchanges, LookBackOnFights)
     const std::string LOG =
         R"({"mylog_id": 8, "battle_log_id": 12, "is_auto": 1, "lap_num": 3, "phase_num": 2, "order_num": 4,
         "battle_time": 1522540800, "total_damage": 900, "units": [{"unit_id": 100101, "unit_rarity": 3,
-            "unit_level": 20, "promotion_level": 3, "damage": 900, "skin_data": null, "unique_equip_slot": [], "viewer_id": 5}],
+            "unit_level": 20, "promotion_level": 3, "damage": 900, "skin_data": null, "unique_equip_slot": [],
+            "viewer_id": 5}],
         "enemy": {"enemy_id": 4010204, "damage": 900}})";
     apiMgr->AddClanBattleBossHistoryPostParam({77, 1001, 2, 0});
     Exchange<ClanBattleBossHistoryReceiveParam>(

@@ -13,7 +13,7 @@ static std::string PrintDungeon(const std::string&)
     int unhurt = 0, hurt = 0, fallen = 0;
     for (const auto& [unitId, unit] : dungeon->UnitsDic)
         ++(unit->Hp < 1 ? fallen : unit->Hp < unit->MaxHp ? hurt : unhurt);
-    return Format("dungeon {0}, floor {1}{2}, {3} tries left, {4} unhurt, {5} hurt, {6} fallen", dungeon->EnterAreaId,
+    return Format("{0}, floor {1}{2}, {3} tries left, {4} unhurt, {5} hurt, {6} fallen", dungeon->EnterAreaId,
                   quest ? quest->FloorNum : 0, dungeon->IsCompleted ? " cleared" : "",
                   dungeon->ChallengeCountInfoDic.Get(eDungeonType::NORMAL, {}).Count, unhurt, hurt, fallen);
 }

@@ -3,6 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/pct/MasterPctReward.h"
 #include "data/master/pct/MasterPctSystem.h"
+#include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
 #include "modes/pct/MinigameDefine.h"
@@ -85,6 +86,8 @@ void PartsMinigamePct::CreateUnit(int unitId)
 {
     constexpr int RARITY = 3;
     constexpr Vector3 EMOTION_SCALE{0.38f, 0.38f, 1};   // he is drawn larger than in his room
+    if (!masterDataMgr->masterUnitData->Get(unitId))
+        return;   // a story without a choice: the cake grows by itself
     int skinId = SkeletonResourceLoader::GetSkinId(eSkeletonType::SD_ROOM, unitId, RARITY);
     unitSkeleton = RoomSkeletonController::LoadCreateImmidiateBySkinId(skinId, track->UnitParent());
     if (!unitSkeleton)
@@ -109,7 +112,8 @@ void PartsMinigamePct::CreateCake(int skinIndex)
     if (!cakeSkeleton)
         return;
     cakeSkeleton->SetDepth(CAKE_SKELETON_DEPTH);
-    cakeSkeleton->ChangeSkin(CAKE_SKELETON_SKIN_NAME[std::clamp<int>(skinIndex, 0, std::size(CAKE_SKELETON_SKIN_NAME) - 1)]);
+    cakeSkeleton->ChangeSkin(
+        CAKE_SKELETON_SKIN_NAME[std::clamp<int>(skinIndex, 0, std::size(CAKE_SKELETON_SKIN_NAME) - 1)]);
 }
 
 Ref<SkeletonController> PartsMinigamePct::CreateSkeleton(eResourceId id, Ref<SceneObject> parent) const
@@ -117,7 +121,8 @@ Ref<SkeletonController> PartsMinigamePct::CreateSkeleton(eResourceId id, Ref<Sce
     auto data = resourceMgr->LoadResourceImmediately<SkeletonDataAsset>(id, ASSET_INDEX);
     if (!data)
         return nullptr;
-    auto skeleton = resourceMgr->InstantiateAndGetComponent<SkeletonController>(eResourceId::SKELETON_CONTROLLER, parent);
+    auto skeleton =
+        resourceMgr->InstantiateAndGetComponent<SkeletonController>(eResourceId::SKELETON_CONTROLLER, parent);
     skeleton->Create(data);
     skeleton->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
     return skeleton;

@@ -1,5 +1,5 @@
-// The field of the game of timing: the track, who bakes, the cake that grows, and what answers each tap. The rules stand in
-// PctPlay.
+// The field of the game of timing: the track, who bakes, the cake that grows, and what answers each tap. The rules
+// stand in PctPlay.
 #pragma once
 
 #include "core/ManagerSingleton.h"

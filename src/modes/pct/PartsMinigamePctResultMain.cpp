@@ -63,7 +63,8 @@ void PartsMinigamePctResultMain::Initialize(int point, const PctFinishReceivePar
 void PartsMinigamePctResultMain::CreateStars(const PctFinishReceiveParam& receiveParam)
 {
     for (int i = 0; i < std::min(receiveParam.BonusList.Count(), starParents.Count()); i++) {
-        auto star = resourceMgr->InstantiateAndGetComponent<Animator>(eResourceId::ANIM_PCT_RESULT_STAR, starParents[i]);
+        auto star =
+            resourceMgr->InstantiateAndGetComponent<Animator>(eResourceId::ANIM_PCT_RESULT_STAR, starParents[i]);
         star->SetActive(false);
         starAnimators.Add(star);
         starValues.Add(receiveParam.BonusList[i].BonusCount);
@@ -90,7 +91,8 @@ void PartsMinigamePctResultMain::LoadComment()
     auto comment = DrawComment(TempData::Instance()->MinigamePctTemp.UnitId, pointValueAddBunus);
     commentButton->SetActive(bool(comment));
     if (!comment || comment->unitId % KINDS < WITH_PICTURE) {
-        stillTexture->SetMainTexture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, MinigameDefine::PCT_BG_ID));
+        stillTexture->SetMainTexture(
+            resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG, MinigameDefine::PCT_BG_ID));
         UITextureFitting::FitBG(*stillTexture);
     }
     if (!comment)
@@ -106,7 +108,8 @@ void PartsMinigamePctResultMain::LoadComment()
 
 void PartsMinigamePctResultMain::ShowNavigator(Ref<const Master::NaviComment> comment)
 {
-    naviCharacter = resourceMgr->InstantiateAndGetComponent<PartsNaviCharacter>(eResourceId::PARTS_NAVI_CHARA, naviParent);
+    naviCharacter =
+        resourceMgr->InstantiateAndGetComponent<PartsNaviCharacter>(eResourceId::PARTS_NAVI_CHARA, naviParent);
     naviCharacter->Init();
     naviCharacter->Load(comment);
 }

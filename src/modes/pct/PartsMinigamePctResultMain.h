@@ -1,5 +1,5 @@
-// The page of a round's result: the cake, how well the taps were, stars for what went really well, and what the one who has
-// baked says to it. Its animation calls for the stars and for the points that they add.
+// The page of a round's result: the cake, how well the taps were, stars for what went really well, and what the one
+// who has baked says to it. Its animation calls for the stars and for the points that they add.
 #pragma once
 
 #include "core/ManagerSingleton.h"

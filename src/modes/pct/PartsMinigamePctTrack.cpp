@@ -6,8 +6,8 @@
 #include <cmath>
 #include <numbers>
 
-FIELDS(PartsMinigamePctTrack, icon, perfectSprites, goodSprites, niceSprites, fruit, gradeParent, feverTapParent, unitParent,
-       cakeParent)
+FIELDS(PartsMinigamePctTrack, icon, perfectSprites, goodSprites, niceSprites, fruit, gradeParent, feverTapParent,
+       unitParent, cakeParent)
 FIELDS_ON(PartsMinigamePctTrack, PartsMinigamePctRing, rotateParent)
 
 using namespace PctTrack;
@@ -25,7 +25,8 @@ void PartsMinigamePctTrack::Initialize(const PctRules& rules)
 
 static std::string NameOf(const PctPlay::Fruit& fruit, eGameType gameType)
 {
-    constexpr const char *VARENNE_ITEM_SPRITE_NAME = "pct_tap_item_varenne", *TOLLIE_ITEM_SPRITE_NAME = "pct_tap_item_tollie";
+    constexpr const char *VARENNE_ITEM_SPRITE_NAME = "pct_tap_item_varenne",
+                         *TOLLIE_ITEM_SPRITE_NAME = "pct_tap_item_tollie";
     if (fruit.kind != PctPlay::SPECIAL)
         return "pct_tap_item_0" + std::to_string(fruit.kind + 1);
     return gameType == eGameType::CIRCLE ? TOLLIE_ITEM_SPRITE_NAME : VARENNE_ITEM_SPRITE_NAME;

@@ -214,7 +214,8 @@ bool PctPlay::RaiseCake()
     auto count = [this](eJudgment judgment) { return gradeInfoList[static_cast<int>(judgment)].gradeCount; };
     for (const Master::PctGamingMotion& needed : rules.levels)
         if (needed.motion_id == cakeLevel) {
-            bool isHigher = count(eJudgment::PERFECT) >= needed.perfect_count || count(eJudgment::GOOD) >= needed.good_count ||
+            bool isHigher = count(eJudgment::PERFECT) >= needed.perfect_count ||
+                            count(eJudgment::GOOD) >= needed.good_count ||
                             count(eJudgment::NICE) >= needed.nice_count || point >= needed.point;
             cakeLevel += isHigher;
             return isHigher;

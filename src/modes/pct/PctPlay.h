@@ -1,6 +1,6 @@
-// One round of the game of timing, without a screen: a heart runs along a track, taps near its middle bake a cake. Whoever
-// hits again and again gets faster and earns more, until a fever lets every tap count. In the last seconds fruit lies on the
-// track.
+// One round of the game of timing, without a screen: a heart runs along a track, taps near its middle bake a cake.
+// Whoever hits again and again gets faster and earns more, until a fever lets every tap count. In the last seconds
+// fruit lies on the track.
 //
 //     PctPlay play(PctRules::Load(unitId), seed);
 //     play.Advance(frameTime);

@@ -6,7 +6,8 @@
 
 using enum eJudgment;
 
-// A pass of the track takes a second. Zones of 40, 100 and 160; fruit lies 62.5 from the ends of a track with four places.
+// A pass of the track takes a second. Zones of 40, 100 and 160; fruit lies 62.5 from the ends of a track with four
+// places.
 static PctRules SimpleRules()
 {
     PctRules rules;
@@ -143,10 +144,10 @@ TEST(PctPlay, PlacesFruitBesideTheZones)
         std::vector<float> expected;   // empty: any
         int number;
     };
-    for (const Case& each :
-         {Case{"1-0-0-1", 4, 2, {-297.5f, 297.5f}, 2}, Case{"0-1-1-0", 4, 2, {-172.5f, 172.5f}, 2},
-          Case{"1-1-1-1", 4, 2, {-297.5f, -172.5f}, 2}, Case{"", 4, 2, {}, 2}, Case{"1-0", 4, 3, {}, 3},
-          Case{"", 2, 9, {-235, 235}, 2}, Case{"1-0-0-1", 0, 2, {}, 0}, Case{"", 4, 0, {}, 0}, Case{"x-?-1-", 4, 1, {172.5f}, 1}}) {
+    for (const Case& each : {Case{"1-0-0-1", 4, 2, {-297.5f, 297.5f}, 2}, Case{"0-1-1-0", 4, 2, {-172.5f, 172.5f}, 2},
+                             Case{"1-1-1-1", 4, 2, {-297.5f, -172.5f}, 2}, Case{"", 4, 2, {}, 2},
+                             Case{"1-0", 4, 3, {}, 3}, Case{"", 2, 9, {-235, 235}, 2}, Case{"1-0-0-1", 0, 2, {}, 0},
+                             Case{"", 4, 0, {}, 0}, Case{"x-?-1-", 4, 1, {172.5f}, 1}}) {
         PctPlay play(FruitRules(each.pattern, each.places, each.count), 7);
         play.Advance(39);
         EXPECT_TRUE(play.remainingFruits.IsEmpty()) << "too early";

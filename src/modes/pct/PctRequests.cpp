@@ -10,8 +10,8 @@ FIELDS(PctUnitPointInfo, UnitId, PctPoint)
 FIELDS(PctTopReceiveParam, PctPoint, UnitPctPointList)
 FIELDS(PctStartPostParam, unitId, useItemId, useItemCount)
 FIELDS(PctStartReceiveParam, Seed, PctPlayId)
-FIELDS(PctFinishPostParam, pctPlayId, basePctPoint, maxComboCount, gradeList, barrageCount, fruitsCount, specialItemCount,
-       feverCount)
+FIELDS(PctFinishPostParam, pctPlayId, basePctPoint, maxComboCount, gradeList, barrageCount, fruitsCount,
+       specialItemCount, feverCount)
 FIELDS(PctFinishReceiveParam, ItemList, BonusList, FinalPctPoint, AfterPctPoint, AfterPctUnitPoint,
        Optional(AddPresentCount))
 

@@ -43,6 +43,8 @@ static void WatchingTheRace(benchmark::State& state)
             longest = std::max(longest, CpuTime([&] { game.world.Frames(1, 1.0f / 30); }));
             calls = std::max(calls, Renderer::DrawCallCount());
         }
+    if (ViewManager::Instance()->CurrentViewId() != eViewId::ANNIVERSARY_LOGIN_BONUS)
+        state.SkipWithError("there was no race");
     state.counters["longest ms"] = longest;
     state.counters["draw calls"] = calls;
 }

@@ -34,7 +34,7 @@ void PartsClanProfileCard::Initialize(const ProfileSetting& setting)
     ShowClan(shown.clan);
     ShowFact(ClanProfileSetting::AVERAGE_PLAYER_LEVEL, shown.GetDisplayStatus(ClanProfileSetting::AVERAGE_PLAYER_LEVEL));
     ShowFact(ClanProfileSetting::MEMBER_NUM, shown.GetDisplayStatus(ClanProfileSetting::MEMBER_NUM));
-    Tell(APPLICATION_REQUIRE, shown.ApplicationRequire());
+    ShowRequirement(shown.ApplicationRequire());
 }
 
 void PartsClanProfileCard::Setting(const ProfileSetting& setting)
@@ -48,15 +48,17 @@ void PartsClanProfileCard::RegisterReactions()
     profileSetting.SetSwitchLayoutAction(BASE, Bind(this, [this](int baseId) {
                                              ShowDesign(baseId, eResourceId::CLAN_PROFILE_CARD_BG,
                                                         eResourceId::CLAN_PROFILE_CARD_FRAME);
+                                             profileLabels[CLAN_RANK]->SetColor(WHITE);
                                          }));
     profileSetting.SetSwitchLayoutAction(CHARA, Bind(this, [this](int) { ShowCharacter(profileSetting); }));
     profileSetting.SetSwitchLayoutAction(SKIN, Bind(this, [this](int) { ShowCharacter(profileSetting); }));
     for (ProfileSetting::eDisplay fact : {ClanProfileSetting::AVERAGE_PLAYER_LEVEL, ClanProfileSetting::MEMBER_NUM})
         profileSetting.SetSwitchDisplayAction(fact, Bind(this, &PartsClanProfileCard::ShowFact, fact));
-    profileSetting.ApplicationRequireAction =
-        Bind(this, [this](const std::string& text) { Tell(APPLICATION_REQUIRE, text); });
+    profileSetting.ApplicationRequireAction = Bind(this, &PartsClanProfileCard::ShowRequirement);
     profileSetting.CommentDisplayAction = Bind(this, [this](const std::string& text) { Tell(CLAN_COMMENT, text); });
 }
+
+void PartsClanProfileCard::ShowRequirement(const std::string& text) { Tell(APPLICATION_REQUIRE, text, !text.empty()); }
 
 void PartsClanProfileCard::ShowClan(const ClanProfileCardClanInfo& clan)
 {

@@ -19,6 +19,7 @@ private:
     void Tell(eClanLabel label, const std::string& text, bool isShown = true);
 
     void RegisterReactions();
+    void ShowRequirement(const std::string& text);
     void ShowClan(const ClanProfileCardClanInfo& clan);
     void ShowRecord(const ClanProfileCardClanInfo& clan);
     void ShowFact(ProfileSetting::eDisplay fact, bool isShown);

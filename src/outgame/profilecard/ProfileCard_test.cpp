@@ -1,4 +1,5 @@
 #include "TestExchange.h"
+#include "outgame/profilecard/ClanProfileSetting.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
 #include "outgame/profilecard/ProfileSetting.h"
 
@@ -72,4 +73,45 @@ TEST(ProfileSettings, TellOnlyWhatChanges)
     EXPECT_FALSE(drawn.CheckDiff(edited));
     drawn.SetAllParam(edited);
     EXPECT_EQ("base 4 - Hello", told);
+}
+
+static const std::string CLAN = R"("clan": {"clan_name": "Owls", "clan_battle_id": 1004, "period": 2, "rank": 12,
+    "grade_rank": 3, "level": 40, "member_num": 9, "join_condition": 1, "activity": 4})";
+
+TEST_F(Exchanges, KeepTheClansCard)
+{
+    ClanProfileSetting card;
+    apiMgr->AddProfileMakerGetClanProfilePostParam(
+        {}, Bind(apiMgr, [&](const ProfileMakerGetClanProfileReceiveParam& answer) { card = ClanProfileSetting(answer); }));
+    Exchange<ProfileMakerGetClanProfileReceiveParam>(
+        "profile_maker/get_clan_profile", "{}",
+        R"({"profile": {"unit_id": 100201, "skin": 2, "background": 3, "disp_status": {"level": false, "member": true},
+            "invite_comment": "Bakers", "comment": "Hi!"}, )" +
+            CLAN + "}");
+    EXPECT_EQ(3, card.GetLayoutStatus(SKIN));
+    EXPECT_FALSE(card.GetDisplayStatus(ClanProfileSetting::AVERAGE_PLAYER_LEVEL));
+    EXPECT_EQ(12, card.clan.Rank);
+
+    ClanProfileSetting edited;
+    edited.SetAllParam(card);
+    EXPECT_FALSE(card.CheckDiff(edited));
+    edited.SetApplicationRequire("Cooks");
+    EXPECT_TRUE(card.CheckDiff(edited));
+    apiMgr->AddProfileMakerSetClanProfilePostParam({MakeShared<ClanProfileCardSetting>(edited.CreatePostParam())});
+    Exchange<ProfileMakerSetClanProfileReceiveParam>(
+        "profile_maker/set_clan_profile",
+        R"({"profile": {"unit_id": 100201, "skin": 3, "background": 3, "disp_status": {"level": false, "member": true},
+            "invite_comment": "Cooks", "comment": "Hi!"}})",
+        "{}");
+}
+
+TEST_F(Exchanges, BeginTheClansCardWithTheFavorite)
+{
+    user->UserInfo->FavoriteUnitId = 100601;
+    ProfileMakerGetClanProfileReceiveParam answer;
+    answer.Clan = MakeShared<ClanProfileCardClanInfo>();
+    ClanProfileSetting card(answer);
+    EXPECT_EQ(100601, card.GetLayoutStatus(CHARA));
+    EXPECT_TRUE(card.GetDisplayStatus(ClanProfileSetting::MEMBER_NUM));
+    EXPECT_NE("", card.Comment());
 }

@@ -45,18 +45,18 @@ TEST_F(Views, ComeAndGoAndLeadBack)
 {
     Go(eViewId::HOME);
     Go(eViewId::CHARACTER_VOTE_OPENING);
-    Go(eViewId::COOP_LOBBY);
+    Go(eViewId::CHARACTER_VOTE_RESULT);
     EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->BeforeViewId());
     ExpectOpen();
 
-    EXPECT_TRUE(ScriptNames::Find("COOP_LOBBY").isScreen);
+    EXPECT_TRUE(ScriptNames::Find("CHARACTER_VOTE_RESULT").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
     world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
     world.Frames(60);
-    EXPECT_EQ(eViewId::COOP_LOBBY, views->CurrentViewId());
+    EXPECT_EQ(eViewId::CHARACTER_VOTE_RESULT, views->CurrentViewId());
     views->OnBackKey();
     Settle();
     EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->CurrentViewId());
@@ -89,22 +89,38 @@ struct ServedViews : TestGameServer, Views {
         auto temp = TempData::Instance();
         temp->StoryTemp.SetupStoryData(2001001, eViewId::HOME, false);
         temp->RizuzuzTemp.SelectedEventId = 10023;
+        temp->MinigamePctTemp.UnitId = 100401;
         DungeonTempData::CreateInstance()->EnterAreaId = 31001;
         DungeonTempData::Instance()->CurrentQuestId = 31001001;
         UserData::Instance()->UserClan = MakeShared<UserClan>();
+    }
+    // Who is refused reads why, and goes on.
+    void Visit(eViewId view)
+    {
+        views->ChangeView(view);
+        EXPECT_TRUE(FramesUntil(
+            [&] {
+                for (const char* name : {"oneButtonBlue", "oneButtonWhite"})
+                    if (auto button = ScriptNames::Find(name).object)
+                        button->GetComponent<CustomUIButton>()->OnClick();
+                return !views->IsChanging();
+            },
+            3600))
+            << NameOf(view) << " isn't ready after 60 seconds";
     }
 };
 
 TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
 {
     Obey("time 2019/04/10 12:00:00");   // most modes run then
+    Obey("clan 1");
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
         if (ViewDefine::HasClass(id)) {
             SignIn();
             Choose();
-            Go(id);
+            Visit(id);
             EXPECT_EQ(errors, Log::ErrorCount()) << NameOf(id) << " has logged errors";
             errors = Log::ErrorCount();
         }
@@ -142,7 +158,7 @@ struct ViewSteps : Views {
     ViewSteps()
     {
         REGISTER(TestView);
-        ClassOf<TestView>().name = "ViewCoopLobby";
+        ClassOf<TestView>().name = "ViewCharacterVoteResult";
         TestView::steps = "";
         TestView::fails = false;
     }
@@ -151,10 +167,10 @@ struct ViewSteps : Views {
 
 TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 {
-    Go(eViewId::COOP_LOBBY);
+    Go(eViewId::CHARACTER_VOTE_RESULT);
     EXPECT_EQ("init start shows open ", std::exchange(TestView::steps, ""));
     views->SetIsCacheView(true);
-    Go(eViewId::COOP_LOBBY);   // the same object once more
+    Go(eViewId::CHARACTER_VOTE_RESULT);   // the same object once more
     EXPECT_EQ("leaves finish start shows open ", std::exchange(TestView::steps, ""));
     Go(eViewId::HOME);
     EXPECT_EQ("leaves finish ", std::exchange(TestView::steps, ""));
@@ -164,12 +180,12 @@ TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
 {
     TestView::fails = true;
-    Go(eViewId::COOP_LOBBY);
+    Go(eViewId::CHARACTER_VOTE_RESULT);
     ExpectOpen();
     TestView::fails = false;
 
     for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
-        views->ChangeView(eViewId::COOP_LOBBY);
+        views->ChangeView(eViewId::CHARACTER_VOTE_RESULT);
         world.Frames(frames);
         views->ChangeForceView(eViewId::CHARACTER_VOTE_OPENING);
         Settle();
@@ -187,7 +203,7 @@ TEST_F(ViewSteps, WhoseChangeFailsLeadToTheTitle)
         if (std::exchange(*isFirst, false))
             throw std::runtime_error("expected");
     });
-    views->ChangeView(eViewId::COOP_LOBBY);
+    views->ChangeView(eViewId::CHARACTER_VOTE_RESULT);
     Play("wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
     EXPECT_FALSE(views) << "the game starts over";
 }
@@ -197,9 +213,9 @@ struct NoView final : Component {};
 TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 {
     REGISTER(NoView);
-    ClassOf<NoView>().name = "ViewCoopLobby";
+    ClassOf<NoView>().name = "ViewCharacterVoteResult";
     Go(eViewId::HOME);
-    Go(eViewId::COOP_LOBBY);
+    Go(eViewId::CHARACTER_VOTE_RESULT);
     ClassOf<NoView>().name = "";
     auto button = views->CurrentView()->sceneObject->GetComponentInChildren<CustomUIButton>();
     ASSERT_TRUE(button);

@@ -27,8 +27,8 @@
 
 #include <cmath>
 
-FIELDS_ON(DialogFightResult, DialogBossResult, scoreRateLabel, manaLabel, partsBossTotalDamage, clanBattleRehearsalObject,
-          savePartyButton, sendClanChatButton, saveMyLogButton)
+FIELDS_ON(DialogFightResult, DialogBossResult, scoreRateLabel, manaLabel, partsBossTotalDamage,
+          clanBattleRehearsalObject, savePartyButton, sendClanChatButton, saveMyLogButton)
 
 // In single precision, as everywhere: otherwise 1000 at 1.1 are 1101.
 int ClanBattleScoreOf(int damage, double coefficient)

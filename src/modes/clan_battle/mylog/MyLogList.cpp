@@ -80,7 +80,8 @@ void PartsClanBattleMyLogInformationPlate::ShowParty(const List<MyLogUnitData>& 
     }
 }
 
-void PartsClanBattleMyLogInformationScrollController::CreateActualMyLogData(const List<Shared<MyLog>>& logs, Span period)
+void PartsClanBattleMyLogInformationScrollController::CreateActualMyLogData(const List<Shared<MyLog>>& logs,
+                                                                            Span period)
 {
     using DateTimeUtils::ToStringFormatDateTimeWithoutYears;
     rows.Clear();
@@ -126,13 +127,15 @@ void PartsClanBattleMyLogInformationScrollController::Choose(int mylogId)
     ForceItemUpdate();
 }
 
-void PartsClanBattleMyLogInformationScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+void PartsClanBattleMyLogInformationScrollController::callbackContentSetData(const ScrollContents& contents,
+                                                                             int dataIndex)
 {
-    FillContents<PartsClanBattleMyLogInformationPlate>(contents, dataIndex, rows.Count(), [this](auto& plate, int index) {
-        const Row& row = rows[index];
-        if (row.log)
-            plate.ShowLog(*row.log, onClickPlateCallback, row.log->MylogId == chosenId);
-        else
-            plate.ShowTitle(row.title);
-    });
+    FillContents<PartsClanBattleMyLogInformationPlate>(
+        contents, dataIndex, rows.Count(), [this](auto& plate, int index) {
+            const Row& row = rows[index];
+            if (row.log)
+                plate.ShowLog(*row.log, onClickPlateCallback, row.log->MylogId == chosenId);
+            else
+                plate.ShowTitle(row.title);
+        });
 }

@@ -36,7 +36,7 @@ struct ClanBattleTotalRankingPostParam {
 
     int clanId;
     int clanBattleId;   // -1: the one that is on
-    ClanBattleDefine::eClanBattleRankingMonth month;
+    int month;   // an eClanBattleRankingMonth
     int page;
     int isMyClan;
     int isFirst;
@@ -54,7 +54,7 @@ struct ClanBattlePeriodRankingPostParam {
     int clanId;
     int clanBattleId;
     int period;   // -1: the one that is on
-    ClanBattleDefine::eClanBattleRankingMonth month;
+    int month;
     int page;
     int isMyClan;
     int isFirst;
@@ -83,7 +83,7 @@ struct ClanBattleRankingInClanPostParam {
 
     int clanId;
     int clanBattleId, period;
-    ClanBattleDefine::eClanBattleRankingMonth month;
+    int month;
 };
 struct ClanBattleRankingInClanReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);
@@ -152,7 +152,7 @@ struct ClanBattleBossRankingInClanPostParam {
 
     int clanId;
     int clanBattleId;
-    ClanBattleDefine::eClanBattleRankingMonth month;
+    int month;
 };
 struct ClanBattleBossRankingInClanReceiveParam : BaseReceiveParam {
     void Fields(FieldList& list);

@@ -3,7 +3,7 @@
 #include "TestExchange.h"
 #include "data/UnitDataForView.h"
 
-using enum ClanBattleDefine::eClanBattleRankingMonth;
+static constexpr int CUR_MONTH = 0, LAST_MONTH = 1;
 
 static const std::string FAVORITE =
     R"("favorite_unit": {"id": 100101, "unit_level": 9, "unit_rarity": 3, "promotion_level": 4, "power": 10,

@@ -105,15 +105,16 @@ void PartsClanBattleRankingHub::AskForClans(int page, bool isMyRank, bool isFirs
         told->period = period;
     };
     auto api = ApiManager::Instance();
+    int month = static_cast<int>(dispMonth);
     if (dispPeriod == PERIOD_TOTAL_NUMBER)
         api->AddClanBattleTotalRankingPostParam(
-            {OwnClanId(), dispClanBattleId, dispMonth, page, isMyRank, isFirst},
+            {OwnClanId(), dispClanBattleId, month, page, isMyRank, isFirst},
             Bind(this, [this, keep](const ClanBattleTotalRankingReceiveParam& answer) {
                 keep(answer.TotalRanking, answer.MyClanData, dispClanBattleId, PERIOD_TOTAL_NUMBER);
             }));
     else
         api->AddClanBattlePeriodRankingPostParam(
-            {OwnClanId(), dispClanBattleId, dispPeriod, dispMonth, page, isMyRank, isFirst},
+            {OwnClanId(), dispClanBattleId, dispPeriod, month, page, isMyRank, isFirst},
             Bind(this, [keep](const ClanBattlePeriodRankingReceiveParam& answer) {
                 keep(answer.PeriodRanking, answer.MyClanData, answer.ClanBattleId, answer.Period);
             }));
@@ -177,7 +178,7 @@ void PartsClanBattleRankingHub::AskForMembers()
 {
     auto told = MakeShared<ClanBattleRankingInClanReceiveParam>();
     ApiManager::Instance()->AddClanBattleRankingInClanPostParam(
-        {OwnClanId(), dispClanBattleId, dispPeriod, dispMonth},
+        {OwnClanId(), dispClanBattleId, dispPeriod, static_cast<int>(dispMonth)},
         Bind(this, [told](const ClanBattleRankingInClanReceiveParam& answer) { *told = answer; }));
     Send(Bind(this, [this, told] { ShowMembers(ClanRankingRows::InPeriod(*told)); }),
          Bind(this, &PartsClanBattleRankingHub::ShowNothing));
@@ -187,7 +188,7 @@ void PartsClanBattleRankingHub::AskForBosses()
 {
     auto told = MakeShared<ClanBattleBossRankingInClanReceiveParam>();
     ApiManager::Instance()->AddClanBattleBossRankingInClanPostParam(
-        {OwnClanId(), dispClanBattleId, dispMonth},
+        {OwnClanId(), dispClanBattleId, static_cast<int>(dispMonth)},
         Bind(this, [told](const ClanBattleBossRankingInClanReceiveParam& answer) { *told = answer; }));
     Send(Bind(this, [this, told] {
              bossRanking = told;

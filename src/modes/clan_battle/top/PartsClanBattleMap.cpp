@@ -47,7 +47,8 @@ void PartsClanBattleMap::LayRoads()
     for (int i = 0; i + 1 < bossPointList.Count(); i++) {
         Vector3 from = bossPointList[i]->sceneObject->LocalPosition(),
                 to = bossPointList[i + 1]->sceneObject->LocalPosition(), way = to - from;
-        auto road = resourceMgr->InstantiateAndGetComponent<UISprite>(eResourceId::PARTS_CLAN_BATTLE_MAP_ROAD, roadParent);
+        auto road =
+            resourceMgr->InstantiateAndGetComponent<UISprite>(eResourceId::PARTS_CLAN_BATTLE_MAP_ROAD, roadParent);
         road->sceneObject->SetLocalPosition({(from.x + to.x) / 2, (from.y + to.y) / 2});
         road->sceneObject->SetLocalRotation(
             Quaternion::Euler({0, 0, std::atan2(way.y, way.x) * DEGREES_PER_RADIAN + 90}));

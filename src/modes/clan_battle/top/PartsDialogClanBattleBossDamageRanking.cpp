@@ -128,7 +128,8 @@ void PartsClanBattleBossDamageReportScrollController::Initialize(int fullBar, co
     ForceItemUpdate();
 }
 
-void PartsClanBattleBossDamageReportScrollController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
+void PartsClanBattleBossDamageReportScrollController::callbackContentSetData(const ScrollContents& contents,
+                                                                             int dataIndex)
 {
     FillContents<PartsClanBattleBossDamageReportPlate>(
         contents, dataIndex, damageReportList.Count(),
@@ -158,7 +159,8 @@ void PartsClanBattleBossDamageReportPlate::ShowFavorite(const DamageReport& repo
         unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
                                                                                      unitIconParentTrans);
     if (report.FavoriteUnit)
-        unitIcon->SetSimpleUnitIcon(*report.FavoriteUnit, false, report.ViewerId != UserData::Instance()->UserInfo->ViewerId);
+        unitIcon->SetSimpleUnitIcon(*report.FavoriteUnit, false,
+                                    report.ViewerId != UserData::Instance()->UserInfo->ViewerId);
     else
         unitIcon->SetNonCharacter();
     unitIcon->SetScale(eUnitIconScale::SMALL);

@@ -64,7 +64,7 @@ void ViewDungeonMap::LoadCourse()
 
 void ViewDungeonMap::PointAtFirstFloor()
 {
-    constexpr Vector3 OVER_HIS_HEAD{0, 180, 0};
+    constexpr Vector3 OVER_HIS_HEAD{0, 112, 0};
     SceneObject& floor = *dungeonCourse->CurrentIcon()->FloorIconButton()->sceneObject;
     if (auto arrow = resourceMgr->LoadImmediately(eResourceId::PARTS_TUTORIAL_ARROW, &floor))
         arrow->SetLocalPosition(OVER_HIS_HEAD);

@@ -64,8 +64,9 @@ bool ViewAnniversaryLoginBonusTop::LoadCourse()
     course.scenario = &scenarioData->contents[random.Int(0, scenarios)];
     for (int rail = 0; rail < rails; rail++) {
         auto unit = MasterDataManager::Instance()->masterUnitData->Get(info.UnitList[rail]);
-        int weapon = unit ? unit->MotionType : 0;
-        course.characters.Add({info.UnitList[rail], static_cast<SystemIdDefine::eWeaponMotionType>(weapon)});
+        if (!unit)
+            return false;
+        course.characters.Add({info.UnitList[rail], static_cast<SystemIdDefine::eWeaponMotionType>(unit->MotionType)});
     }
     return course.scenario->railHurdleInfoList.Count() >= rails;
 }

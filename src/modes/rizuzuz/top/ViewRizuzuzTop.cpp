@@ -5,7 +5,6 @@
 #include "core/time/DateTimeUtils.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/event/MasterMinigame.h"
 #include "data/master/rizuzuz/MasterEventIntroduction.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
@@ -15,6 +14,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "modes/pct/MinigameDefine.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzStories.h"
@@ -89,7 +89,7 @@ void ViewRizuzuzTop::StartView()
 
 void ViewRizuzuzTop::ReportStory()
 {
-    constexpr int STORY_VIEWED = 1;
+    constexpr int STORY_VIEWED = static_cast<int>(MinigameDefine::eMinigameUnlockType::STORY_VIEWED);
     int storyId = TempData::Instance()->StoryTemp.StoryDetailId;
     StoryUtility::RequestStoryViewing(Bind(this,
                                            [this, storyId] {
@@ -122,7 +122,7 @@ void ViewRizuzuzTop::viewInitializeCommon()
         saveDataMgr->Save();
     }
     hasMinigame = isOpen && SelectedEvent().TopReceiveParam->IsReleasePct &&
-                  !masterDataMgr->masterMinigame->GetListWithEventId(SelectedEvent().SelectedEventId).IsEmpty();
+                  MinigameDefine::ViewOfEvent(SelectedEvent().SelectedEventId) != eViewId::NONE;
     isFirstTransition = isOpen && CheckRizuzuzSave(eSaveType::FIRST_TRANSITION_RESERVE);
     soundMgr->StopAllSe();
     ConnectButtons();
@@ -152,7 +152,8 @@ void ViewRizuzuzTop::ConnectButtons()
         quests->Button->onClick = {Bind(this, &ViewRizuzuzTop::GoTo, eViewId::RIZUZUZ_MAP)};
         quests->Button->onDisabledClick = {Bind(this, &ViewRizuzuzTop::onDisabledClickEventQuestButton)};
     }
-    minigameInfo.Button->onClick = {Bind(this, &ViewRizuzuzTop::GoTo, eViewId::MINIGAME_PCT_TOP)};
+    minigameInfo.Button->onClick = {
+        Bind(this, &ViewRizuzuzTop::GoTo, MinigameDefine::ViewOfEvent(SelectedEvent().SelectedEventId))};
     gachaInfo.Button->onClick = {Bind(this, &ViewRizuzuzTop::GoTo, eViewId::RIZUZUZ_GACHA)};
     missionIcon->Button()->onClick = {
         Bind(viewMgr, [] { ViewManager::Instance()->ChangeView(eViewId::RIZUZUZ_MISSION); })};

@@ -139,8 +139,11 @@ struct RecordedClears : ExtrasOfServer {
             if (clear.WinParty == courses.Count())
                 key = clear.EncKey;
         ASSERT_NE("", key);
+        TowerReplayReceiveParam clear = Fetch(questId, key), broken = clear;
+        broken.PartyList.Party2.Clear();
+        EXPECT_THROW(TowerReplay::Prepare(broken, questId), std::runtime_error);
         CreateSingletonTree<BattleManager>().Get<ReplayTempData>()->ResetData();
-        BattleOpening opening = TowerReplay::Prepare(Fetch(questId, key), questId);
+        BattleOpening opening = TowerReplay::Prepare(clear, questId);
         for (int i = 0; i < courses.Count(); i++) {
             TestBattle battle(i ? TowerReplay::Opening() : opening);
             EXPECT_TRUE(battle.Play());

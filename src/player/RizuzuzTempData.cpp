@@ -60,8 +60,10 @@ static void KeepRowsOf(int eventId, Table& table, Key Row::*key, Dictionary<int,
 
 void RizuzuzTempData::InitializeRizuzuzData(int eventId)
 {
-    if (eventId != SelectedEventId)
+    if (eventId != SelectedEventId) {
         AllClear(true);
+        TopReceiveParam = nullptr;   // what the other one still had to give isn't this one's
+    }
     SelectedEventId = eventId;
     UnlockStoryId = -1;
     quizInfoDic.Clear();

@@ -65,6 +65,11 @@ bool RizuzuzUtility::IsTutorialStoryExist(int storyId)
     return ResourceManager::IsExistResource(eBundleId::STORYDATA_SCRIPTS, storyId);
 }
 
+bool RizuzuzUtility::IsStoryLost(int storyId)
+{
+    return ResourceManager::IsUseAssetBundle() && !IsTutorialStoryExist(storyId);
+}
+
 bool RizuzuzUtility::CanReadStory(int storyId)
 {
     int before = 0;
@@ -159,7 +164,7 @@ bool RizuzuzUtility::ReserveMinigameUnlock(int eventId, int unlockType, int unlo
         return false;
     for (auto minigame : MasterDataManager::Instance()->masterMinigame->GetListWithEventId(eventId))
         if (minigame->release_conditions_1 == unlockType && minigame->conditions_id_1 == unlockId) {
-            SetRizuzuzSave(eSaveType::MINIGAME_UNLOCK_RESERVE);
+            SetRizuzuzSave(eSaveType::MINIGAME_UNLOCK_RESERVE, eventId);
             return true;
         }
     return false;

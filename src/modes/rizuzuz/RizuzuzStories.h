@@ -23,6 +23,7 @@ inline int GetHardUnlockTutorialStoryId() { return GetCustomTutorialStoryId(203)
 inline int GetHardBossUnlockTutorialStoryId() { return GetCustomTutorialStoryId(204); }
 inline int GetSpecialBossUnlockDetailTutorialStoryId() { return GetCustomTutorialStoryId(211); }
 bool IsTutorialStoryExist(int storyId);   // not every event has them all
+bool IsStoryLost(int storyId);            // nobody can read it: who has to goes on without it
 
 bool CanReadStory(int storyId);   // the one before it was read
 bool CanUnlockEndingStory();

@@ -92,7 +92,8 @@ static void OpenTeaserDialog(int eventId, Action<> onClosed)
 
 static void ExecTeaser(int eventId)
 {
-    if (SaveDataManager::Instance()->IsEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId))
+    if (SaveDataManager::Instance()->IsEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId) ||
+        IsStoryLost(GetTeaserStoryId()))
         return OpenTeaserDialog(eventId, nullptr);
     TempData::Instance()->EventTeaserStoryReturnCallback = Bind(ViewManager::Instance(), [eventId](Action<> goOn) {
         SaveDataManager::Instance()->SaveEventTeaserStoryWatched(eEventType::RIZUZUZ, eventId, true);
@@ -106,7 +107,7 @@ static void ExecTeaser(int eventId)
 static int OpeningToRead()
 {
     int opening = GetOpeningStoryId();
-    if (StoryUtility::CheckIsAlreadyViewing(opening))
+    if (StoryUtility::CheckIsAlreadyViewing(opening) || IsStoryLost(opening))
         return 0;
     if (IsUnlockQuest())
         ResetRizuzuzSave(eSaveType::TOP_QUEST_UNLOCK_RESERVE);   // they have been open all the time
@@ -121,7 +122,7 @@ static int EndingToRead()
     DeleteAllEventTopAdvReserves();
     int ending = GetEndingStoryId();
     bool isOpen = UserData::Instance()->EventUnlockStoryIdList.Contains(ending) && CanReadStory(ending);
-    return isOpen && !StoryUtility::CheckIsAlreadyViewing(ending) ? ending : 0;
+    return isOpen && !StoryUtility::CheckIsAlreadyViewing(ending) && !IsStoryLost(ending) ? ending : 0;
 }
 
 static void AskForTop(Action<> onAnswer)
@@ -133,7 +134,7 @@ static void AskForTop(Action<> onAnswer)
 static const RizuzuzEventStoryState* UnreadStoryOfMap()
 {
     for (const RizuzuzEventStoryState& story : SelectedEvent().TopReceiveParam->AdditionalStories)
-        if (story.IsUnlocked != 0 && !story.IsReaded)
+        if (story.IsUnlocked != 0 && !story.IsReaded && !IsStoryLost(story.StoryId))
             return &story;
     return nullptr;
 }
@@ -141,10 +142,12 @@ static const RizuzuzEventStoryState* UnreadStoryOfMap()
 static void Arrive(eViewId view)
 {
     Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam;
-    if (top->LoginBonus && !top->LoginBonus->Rewards.IsEmpty())
+    bool hasToTellAtTop = CheckRizuzuzSave(eSaveType::SPECIAL_BOSS_UNLOCK);
+    if (top->LoginBonus && !top->LoginBonus->Rewards.IsEmpty()) {
         AddEventTopAdvReserve(EventTopAdvType::LOGIN, top->LoginBonus->TodaysCount);
+        hasToTellAtTop = hasToTellAtTop || GetNextEventTopAdv();
+    }
     bool isOpen = SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN;
-    bool hasToTellAtTop = GetNextEventTopAdv() || CheckRizuzuzSave(eSaveType::SPECIAL_BOSS_UNLOCK);
     if (const RizuzuzEventStoryState* story = isOpen && IsUnlockQuest() ? UnreadStoryOfMap() : nullptr)
         return PlayStoryAdventure(story->StoryId, eViewId::RIZUZUZ_MAP, false, true);
     ViewManager::Instance()->ChangeView(view == eViewId::NONE || hasToTellAtTop ? eViewId::RIZUZUZ_TOP : view);

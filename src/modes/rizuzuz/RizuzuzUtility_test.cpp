@@ -7,6 +7,7 @@
 #include "engine/scene/TestWorld.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
+#include "modes/rizuzuz/RizuzuzResults.h"
 #include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/SaveDataManager.h"
@@ -158,4 +159,29 @@ TEST(StoryEvents, KnowWhichQuestAndBossComeNext)
         RizuzuzUtility::ResetRizuzuzSave(RizuzuzUtility::eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE);
     }
     EXPECT_TRUE(RizuzuzUtility::IsBossAppear(NORMAL));
+}
+
+TEST(StoryEvents, KnowWhatTheEndOfABattleBringsAbout)
+{
+    PlayingGame game("INSERT INTO rizuzuz_map_event (id, target_event_id, event_type, condition_id) "
+                     "VALUES (91, 10023, 4, 1), (92, 10023, 5, 1), (93, 10023, 6, 0)");
+    using RizuzuzUtility::eSaveType;
+    constexpr int USUAL = 10023102, HARD = 10023201, QUIZ = 1;
+    RizuzuzTempData& event = RizuzuzUtility::SelectedEvent();
+    event.InitializeRizuzuzData(EVENT);
+    EXPECT_EQ(0, RizuzuzUtility::GetReserveMapEventId(HARD, {}, 0));
+    EXPECT_EQ(2, RizuzuzUtility::GetReserveMapEventId(USUAL, {}, 0));
+    EXPECT_EQ(91, RizuzuzUtility::GetReserveMapEventId(USUAL, {QUIZ}, 0));   // the last one counts
+    EXPECT_EQ(92, RizuzuzUtility::GetReserveMapEventId(0, {}, QUIZ));
+    event.SetRizuzuzQuizInfo({QUIZ, 1});
+    EXPECT_EQ(93, RizuzuzUtility::GetReserveMapEventId(0, {}, QUIZ));
+
+    for (bool isFirst : {true, false}) {
+        RizuzuzUtility::UnlockQuests({USUAL, HARD, HARD + 1});
+        EXPECT_EQ(isFirst, RizuzuzUtility::CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE));
+        RizuzuzUtility::ResetRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE);
+    }
+    RizuzuzUtility::UnlockStory(5001002);
+    RizuzuzUtility::UnlockStory(-1);
+    EXPECT_EQ(5001002, event.UnlockStoryId);
 }

@@ -1,5 +1,6 @@
 // How a story is made ready: its rows, everything that they show and play, and what is known of them before they run.
 #include "core/Toolbox.h"
+#include "core/dispatch/Answer.h"
 #include "data/TutorialDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryDetail.h"
@@ -155,7 +156,7 @@ Routine StoryPlayer::DownloadBattleStories(int questId)
 Routine StoryPlayer::downloadExec()
 {
     auto download = DownloadManager::Instance();
-    if (!download->IsExistDownloadAssetBundle() || download->IsDownloadExecuting)
+    if (!download->IsExistDownloadAssetBundle())
         co_return;
     if (!std::exchange(isDownloadShown, true)) {
         LoadingManager::Instance()->SetActiveStatusOnLoadingBar(true);
@@ -163,9 +164,9 @@ Routine StoryPlayer::downloadExec()
         progress.download.SetLockStatus(false);
         progress.InitializeDownloadStatus();
     }
-    download->ExecuteDownloadAssetBundle(nullptr, false);
-    while (download->IsDownloadExecuting)
-        co_await NextFrame();
+    Answer<> isThere;   // others may be under way before it
+    download->ExecuteDownloadAssetBundle(isThere, false);
+    co_await isThere;
 }
 
 List<CommandStruct> StoryPlayer::WithInsertedStory(const List<CommandStruct>& rows, const List<CommandStruct>& inserted)

@@ -42,7 +42,9 @@ TEST_F(SampleDialogs, AreReadyWithinAMinuteAndFitOnEveryScreen)
         };
         EXPECT_TRUE(FramesUntil(isReady, 3600)) << call;
         EXPECT_EQ(errors, Log::ErrorCount()) << call << " has logged errors";
-        EXPECT_EQ("", ButtonsThatStandOver()) << call;
+        std::string standOver;
+        FramesUntil([&] { return (standOver = ButtonsThatStandOver()).empty(); }, 120);   // a page may still slide in
+        EXPECT_EQ("", standOver) << call;
         if (manager->IsUseSuperFront())
             manager->CloseBackKey();
         manager->Clear();

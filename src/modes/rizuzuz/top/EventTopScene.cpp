@@ -3,14 +3,15 @@
 #include "core/dispatch/Answer.h"
 #include "data/master/event/MasterEventTopAdv.h"
 #include "engine/render/Texture.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/top/ViewRizuzuzTop.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RizuzuzReserves.h"
+#include "rules/TutorialState.h"
 #include "story/player/StoryManager.h"
-#include "story/scene/AdvUtility.h"
 #include "story/scene/StoryScene.h"
 #include "ui/figure/PartsNaviCharacter.h"
 #include "ui/header/FooterController.h"
@@ -34,7 +35,18 @@ void ViewRizuzuzTop::ShowScreenParts(bool isShown)
     footerInstance->SetActive(isShown);
 }
 
-Routine ViewRizuzuzTop::PlayReservedScene(int storyId)
+Ref<const Master::EventTopAdv> ViewRizuzuzTop::FindReservedScene() const
+{
+    if (SelectedEvent().GetSelectEventPeriod() != eEventPeriod::OPEN || isFirstTransition ||
+        TutorialState::IsEventBoxGachaTutorial())
+        return nullptr;
+    auto scene = GetNextEventTopAdv();
+    for (; scene && IsStoryLost(scene->story_id); scene = GetNextEventTopAdv())
+        DeleteEventTopAdvReserve(scene->event_top_adv_id);
+    return scene;
+}
+
+Routine ViewRizuzuzTop::PlayReservedScene(Ref<const Master::EventTopAdv> scene)
 {
     invalidBackKey = true;
     footerInstance->ForceFadeout(0);
@@ -50,14 +62,15 @@ Routine ViewRizuzuzTop::PlayReservedScene(int storyId)
     co_await original;
     advView = SceneObject::Instantiate(**original, sceneObject->Parent())->GetComponent<StoryScene>();
     advView->SetStoryChearcterPositionToTempDataAtUpdate();
-    advView->SetViewCallBack(Bind(this, &ViewRizuzuzTop::OnSceneBegins), Bind(this, &ViewRizuzuzTop::OnSceneEnds));
+    advView->SetViewCallBack(Bind(this, &ViewRizuzuzTop::OnSceneBegins),
+                             Bind(this, &ViewRizuzuzTop::OnSceneEnds, scene));
     advView->SetDecorationTexture(Picture(eResourceId::RIZUZUZ_ADV_DECORATION_VER142));
     advView->SetEnableCinemaScope(false);
     co_await NextFrame();
 
     auto temp = TempData::Instance();
-    temp->StoryTemp.SetupStoryData(storyId, eViewId::NONE, false);
-    temp->SelectStoryID = storyId;
+    temp->StoryTemp.SetupStoryData(scene->story_id, eViewId::NONE, false);
+    temp->SelectStoryID = scene->story_id;
     advView->StartView();
 }
 
@@ -78,15 +91,13 @@ void ViewRizuzuzTop::OnSceneShowsScreen()
     viewAnimationMgr->Play(eStartTiming::ON_ADV_AFTER_SLIDE_IN);
 }
 
-void ViewRizuzuzTop::OnSceneEnds()
+void ViewRizuzuzTop::OnSceneEnds(Ref<const Master::EventTopAdv> scene)
 {
     blockLayerMgr->SetBlockButton(false);
     invalidBackKey = false;
-    if (auto scene = GetNextEventTopAdv()) {
-        if (EventTopAdvType(scene->type) == EventTopAdvType::UNIT_UNLOCK)
-            unlockUnitId = scene->value[0];
-        DeleteEventTopAdvReserve(scene->event_top_adv_id);
-    }
+    if (EventTopAdvType(scene->type) == EventTopAdvType::UNIT_UNLOCK)
+        unlockUnitId = scene->value[0];
+    DeleteEventTopAdvReserve(scene->event_top_adv_id);
     std::exchange(advView, nullptr)->sceneObject->Destroy();
     ShowScreenParts(true);
     viewMgr->CurPartsBackGround()->SetActive(true);

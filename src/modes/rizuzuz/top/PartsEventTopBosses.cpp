@@ -44,9 +44,10 @@ static bool IsStillToBeAnnounced(int index)
     return index < static_cast<int>(std::size(MARKS)) && CheckRizuzuzSave(MARKS[index]);
 }
 
-void PartsEventTopBosses::Init()
+void PartsEventTopBosses::Init(Func<bool> isStillAsShown)
 {
     FindManagers();
+    isUpToDate = std::move(isStillAsShown);
     for (int i = 0; i < bossBattleInfo.Count(); i++) {
         CustomUIButton& button = *bossBattleInfo[i].Button;
         button.onClick = {Bind(this, &PartsEventTopBosses::onClickBossBattleButton, DifficulityAt(i))};
@@ -120,7 +121,7 @@ void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)
 {
-    if (!isBossButtonTutorial)
+    if (!isBossButtonTutorial && isUpToDate())
         OpenBoss(difficulty);
 }
 

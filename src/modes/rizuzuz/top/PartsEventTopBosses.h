@@ -17,7 +17,7 @@ public:
     PartsEventTopBosses();
     ~PartsEventTopBosses() override;
 
-    void Init();
+    void Init(Func<bool> isStillAsShown);   // asked before a tap counts
     void Show();   // as they stand now
     void OpenBoss(Difficulity difficulty);
     void UnlockBoss(Difficulity difficulty, Action<> onEnd);   // its lock breaks open
@@ -38,6 +38,7 @@ private:
     Ref<UITexture> BossThumbTexture;
     Ref<UIScrollView> bossBattleScrollView;
 
+    Func<bool> isUpToDate;
     bool isBossButtonTutorial = false;
     std::unique_ptr<UnlockContentsAnimationController> unlocking;
 };

@@ -3,7 +3,9 @@
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/eInventoryType.h"
+#include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterItemData.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzUnlockUnitCondition.h"
 #include "data/master/unit/MasterUnitRarity.h"
@@ -37,12 +39,20 @@ void PartsEventTopRewards::Show()
 
 void PartsEventTopRewards::ShowItem(const RewardItemGetInfo& place, int itemId)
 {
-    auto unit = itemId ? masterDataMgr->masterUnitRarity->GetWithUnitMaterialId(itemId) : nullptr;
-    place.Base->SetActive(bool(unit));
-    if (!unit)
+    auto item = masterDataMgr->masterItemData->Get(itemId);
+    bool isMemory = item && item->Type == static_cast<int>(eItemType::Material);
+    auto unit = isMemory ? masterDataMgr->masterUnitRarity->GetWithUnitMaterialId(itemId) : nullptr;
+    place.Base->SetActive(item && (unit || !isMemory));
+    if (!item)
         return;
     auto user = UserData::Instance();
     place.CountLabel->SetTextNum(user->SearchPossession(eInventoryType::Item, itemId));
+    place.InfoButton->SetActive(isMemory);
+    if (!unit) {
+        place.IconTexture->SetMainTexture(resourceMgr->LoadIconItemImmediately(itemId));
+        place.NowReleaseSprite->SetActive(false);
+        return;
+    }
     place.IconTexture->SetMainTexture(
         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::MEMORY_PIECE_NO_FRAME, itemId));
     place.NowReleaseSprite->SetActive(user->IsMyUnit(unit->unit_id));

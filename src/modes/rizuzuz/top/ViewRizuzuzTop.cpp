@@ -24,7 +24,6 @@
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "network/ApiManager.h"
 #include "outgame/home/PartsHomeIcon.h"
-#include "outgame/tutorial/TutorialManager.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/SaveDataManager.h"
@@ -66,7 +65,7 @@ static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056, STORIES_
 ViewRizuzuzTop::ViewRizuzuzTop() = default;
 ViewRizuzuzTop::~ViewRizuzuzTop() = default;
 
-void ViewRizuzuzTop::Init() { bosses->Init(); }
+void ViewRizuzuzTop::Init() { bosses->Init(Bind(this, &ViewRizuzuzTop::IsStillAsShown)); }
 
 void ViewRizuzuzTop::StartView()
 {
@@ -131,11 +130,9 @@ void ViewRizuzuzTop::viewInitializeCommon()
     ViewDefine::SetNaviComment(eViewId::RIZUZUZ_TOP,
                                isOpen ? eNaviComment::RIZUZUZ_TOP_DUARING : eNaviComment::RIZUZUZ_TOP_RESULT);
 
-    auto scene = GetNextEventTopAdv();
-    bool hasScene = scene && isOpen && !isFirstTransition && !TutorialState::IsEventBoxGachaTutorial();
     tweenFade->SetActive(isFirstTransition);
-    if (hasScene) {
-        StartRoutine(PlayReservedScene(scene->story_id));
+    if (auto scene = FindReservedScene()) {
+        StartRoutine(PlayReservedScene(scene));
         return;
     }
     if (isFirstTransition)
@@ -174,13 +171,10 @@ void ViewRizuzuzTop::setUIInfo()
     if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
         headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
-    if (SelectedEvent().GetSelectEventPeriod() == eEventPeriod::OPEN)
-        sceduleLabel->SetText(
-            eTextId::RIZUZUZ_OPEN_TIME,
-            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
-            DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
-    else
-        sceduleLabel->SetText(eTextId::EVENT_PERIOD_RESULT);
+    sceduleLabel->SetText(
+        eTextId::RIZUZUZ_OPEN_TIME,
+        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->start_time), false),
+        DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(schedule->end_time) + -1, true));
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));
@@ -334,11 +328,12 @@ void ViewRizuzuzTop::onDisabledClickEventQuestButton()
 
 Routine ViewRizuzuzTop::movieWatching()
 {
-    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f;
+    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f, MOVIE_ASPECT_RATIO = 16 / 9.0f;
     const int movieId = GetOriginalEventId(SelectedEvent().SelectedEventId);
     auto introduction = GetEventIntroduncionData(movieId);
     soundMgr->StopFadeAllBgm(BGM_FADE);
     TouchBlock block(BlockLayerManager::eColliderType::BUTTON);
+    invalidBackKey = true;   // the movie would go on over the next screen
 
     for (int movie : {MOVIE_INTRO, MOVIE_LOOP})
         downloadMgr->AddDownloadMovie(eMovieType::EVENT, movieId, movie);
@@ -351,8 +346,14 @@ Routine ViewRizuzuzTop::movieWatching()
     footerInstance->SetActive(false);
     movieMgr->LoadRepeatMovie(eMovieType::EVENT, movieId, MOVIE_INTRO, MOVIE_LOOP, isLoaded);
     co_await isLoaded;
+    Vector2 screen = viewMgr->ActiveScreenSizeInUIRoot();
+    float width = std::min(screen.x, screen.y * MOVIE_ASPECT_RATIO);   // all of it is seen
+    movieMgr->SetScreenScale(eMovieType::EVENT, movieId, {width, width / MOVIE_ASPECT_RATIO}, true);
     if (introduction && !introduction->sheet_id.empty() && introduction->sheet_id != "0")
         soundMgr->PlayBGM(introduction->sheet_id, introduction->que_id);
+    const bool wasVoiceMuted = movieMgr->IsMuteVoice;
+    movieMgr->UpdateVolumeVoice(movieMgr->VolumeVoiceLevel(),
+                                wasVoiceMuted || !TempData::Instance()->StoryTemp.VoiceDownload());
     movieMgr->Play(eMovieType::EVENT, movieId, isOver);
 
     co_await Seconds(UNTIL_TAPS_COUNT);
@@ -370,11 +371,13 @@ Routine ViewRizuzuzTop::movieWatching()
     movieMgr->Stop(eMovieType::EVENT, movieId, FADE);
     tweenFade->PlayForward();
     co_await Seconds(FADE);
+    movieMgr->UpdateVolumeVoice(movieMgr->VolumeVoiceLevel(), wasVoiceMuted);
     OnIntroductionEnd();
 }
 
 void ViewRizuzuzTop::OnIntroductionEnd()
 {
+    invalidBackKey = false;
     tweenFade->SetActive(false);
     playBgm();
     HeaderAndFooterSetting();

@@ -13,6 +13,9 @@ class StoryScene;
 class TweenAlpha;
 class UnlockContentsAnimationController;
 enum class eRizuzuzBossDifficulity : int;
+namespace Master {
+struct EventTopAdv;
+}
 namespace RizuzuzDefine {
 enum class eSaveType : int;
 }
@@ -63,10 +66,11 @@ private:
     void OnIntroductionEnd();
 
     // A scene within the screen, which ends where the navigator stands (EventTopScene.cpp)
-    Routine PlayReservedScene(int storyId);
+    Ref<const Master::EventTopAdv> FindReservedScene() const;
+    Routine PlayReservedScene(Ref<const Master::EventTopAdv> scene);
     void OnSceneBegins();
     void OnSceneShowsScreen();
-    void OnSceneEnds();
+    void OnSceneEnds(Ref<const Master::EventTopAdv> scene);
     void ShowScreenParts(bool isShown);
 
     // What is new (EventTopReleases.cpp). Each step answers whether it shows something, and goes on by itself after that.

@@ -1,5 +1,5 @@
-// How far a player has climbed, and how everybody is who was there. The floors cleared stay; a season brings more of them,
-// and begins with everybody well.
+// How far a player has climbed, and how everybody is who was there. The floors cleared stay; a season brings more of
+// them, and begins with everybody well.
 //
 //     Tower tower(visit);
 //     TowerBattleStartReceiveParam answer = tower.Begin(request, false);

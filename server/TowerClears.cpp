@@ -36,7 +36,8 @@ public:
         Do("CREATE TABLE IF NOT EXISTS tower_clear (enc_key TEXT PRIMARY KEY, quest_id INTEGER, viewer_id INTEGER,"
            " team_level INTEGER, is_auto INTEGER, shown TEXT, fought TEXT, UNIQUE (quest_id, viewer_id))",
            {});
-        Do("CREATE TABLE IF NOT EXISTS tower_report (enc_key TEXT, viewer_id INTEGER, PRIMARY KEY (enc_key, viewer_id))",
+        Do("CREATE TABLE IF NOT EXISTS tower_report (enc_key TEXT, viewer_id INTEGER,"
+           " PRIMARY KEY (enc_key, viewer_id))",
            {});
         Do("CREATE TABLE IF NOT EXISTS tower_visited (quest_id INTEGER PRIMARY KEY)", {});
     }
@@ -117,7 +118,8 @@ static TowerReplayPartyInfo Describe(const TowerClears::Battle& battle)
     return party;
 }
 
-static void KeepOf(Visit& visit, const Player& player, int questId, const List<TowerClears::Battle>& parties, int fought)
+static void KeepOf(Visit& visit, const Player& player, int questId, const List<TowerClears::Battle>& parties,
+                   int fought)
 {
     TowerReplaySummary shown{.TeamLevel = player.Read<Profile>().userInfo.TeamLevel,
                              .WinParty = fought,
@@ -194,8 +196,8 @@ static bool Climb(Visit& visit, int viewerId, int questId)
     return verdict.IsWon;
 }
 
-// Those who live on this server have been here, too: whoever is just strong enough, by himself, in a battle that really goes
-// so. Without a referee nobody has.
+// Those who live on this server have been here, too: whoever is just strong enough, by himself, in a battle that
+// really goes so. Without a referee nobody has.
 static void SendPeople(Visit& visit, int questId)
 {
     constexpr int CLEARS = 2, TRIES = 4, LEVELS_ABOVE = 8;

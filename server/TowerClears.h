@@ -1,5 +1,5 @@
-// How players have cleared the tower's floors: each battle with its seed, who fought in it, and how they began. Whoever plays
-// them again one after the other sees the same.
+// How players have cleared the tower's floors: each battle with its seed, who fought in it, and how they began.
+// Whoever plays them again one after the other sees the same.
 #pragma once
 
 #include "data/UnitData.h"

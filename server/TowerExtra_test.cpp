@@ -50,8 +50,8 @@ struct ExtrasOfServer : TowersOfServer {
     {
         List<TowerReplaySummary> clears;
         ApiManager::Instance()->AddTowerReplayListPostParam(
-            {questId, 60, 10},
-            Bind(ApiManager::Instance(), [&](const TowerReplayListReceiveParam& answer) { clears = answer.ReplayList; }));
+            {questId, 60, 10}, Bind(ApiManager::Instance(),
+                                    [&](const TowerReplayListReceiveParam& answer) { clears = answer.ReplayList; }));
         EXPECT_EQ("", Exec());
         return clears;
     }

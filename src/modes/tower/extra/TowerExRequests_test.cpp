@@ -23,8 +23,10 @@ struct ExtraExchanges : Exchanges {
                 "wave_result_list": [{"wave_num": 1, "remain_time": 12000, "unit_info_list":
                     [{"unit_id": 100101, "owner_viewer_id": 5, "damage": 700, "is_alive": 0}]}],
                 "versus_user_unit": [{"owner_viewer_id": 0, "unit_id": 73001017, "identify_num": 1, "damage": 80,
-                                      "hp": 0, "energy": 20, "skill_limit_counter": [{"skill_id": 7, "counter": 1}]}]})",
-            R"({"quest_id": 71101003, "level_info": null, "user_info": null, "user_gold": null, "flag_exchange_team_exp": false,
+                                      "hp": 0, "energy": 20,
+                                      "skill_limit_counter": [{"skill_id": 7, "counter": 1}]}]})",
+            R"({"quest_id": 71101003, "level_info": null, "user_info": null, "user_gold": null,
+                "flag_exchange_team_exp": false,
                 "limited_shop_list": [], "reward_list": [], "add_present_count": 0, "clan_point": null,
                 "clan_member_info": [], "is_joined_clan": 0})");
     }
@@ -70,11 +72,11 @@ TEST_F(ExtraExchanges, GiveTheRewardsOfAFirstVictory)
 TEST_F(ExtraExchanges, AskHowOthersHaveWon)
 {
     TowerReplayListReceiveParam clears;
-    apiMgr->AddTowerReplayListPostParam({EXTRA, 60, 20}, Bind(apiMgr, [&](const TowerReplayListReceiveParam& answer) {
-                                            clears = answer;
-                                        }));
-    Exchange<TowerReplayListReceiveParam>("tower/replay_list", R"({"quest_id": 71101003, "fps": 60, "team_level": 20})",
-                                          R"({"replay_list": [{"team_level": 31, "win_party": 2, "enc_key": "", "party_list":
+    apiMgr->AddTowerReplayListPostParam(
+        {EXTRA, 60, 20}, Bind(apiMgr, [&](const TowerReplayListReceiveParam& answer) { clears = answer; }));
+    Exchange<TowerReplayListReceiveParam>(
+        "tower/replay_list", R"({"quest_id": 71101003, "fps": 60, "team_level": 20})",
+        R"({"replay_list": [{"team_level": 31, "win_party": 2, "enc_key": "", "party_list":
             [{"power": 900, "unit_info": []}, {"power": 800, "unit_info": []}]}]})");
     EXPECT_EQ("", clears.ReplayList[0].EncKey) << "he has fought by hand";
     EXPECT_EQ(800, clears.ReplayList[0].PartyList[1].Power);

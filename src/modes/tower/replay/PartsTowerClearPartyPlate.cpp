@@ -70,8 +70,7 @@ void PartsTowerClearPartyPlate::SetUpSaving(int party, bool isExtra)
             }
     CustomUIButton& button = *myPartyButtonArray[party];
     button.SetEnabled(!own.IsEmpty());
-    button.onClick = {
-        Bind(this, [=] { MyPartyUtility::SaveMyPartyCommon(own, category, power, nullptr, true); })};
+    button.onClick = {Bind(this, [=] { MyPartyUtility::SaveMyPartyCommon(own, category, power, nullptr, true); })};
     button.onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::MY_PARTY_NOT_POSSESSION_NOTIFICATION); })};
 }

@@ -1,5 +1,5 @@
-// One clear in the list, as high as it has parties. Those in auto mode can be watched, and each party be saved as far as
-// the player has its characters.
+// One clear in the list, as high as it has parties. Those in auto mode can be watched, and each party be saved as
+// far as the player has its characters.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -28,8 +28,8 @@ bool TowerReplayBattleProcessor::PrepareNextParty()
 {
     if (replayTempData->IsRemainingSomeReplay())
         for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
-            enemy->SetEnergy(
-                TowerReport::EnemyEnergyLeft(enemy->Energy(), *UserData::Instance()->InitSettingParameter->TowerSetting),
-                eSetEnergyType::INITIALIZE);
+            enemy->SetEnergy(TowerReport::EnemyEnergyLeft(enemy->Energy(),
+                                                          *UserData::Instance()->InitSettingParameter->TowerSetting),
+                             eSetEnergyType::INITIALIZE);
     return GeneralReplayBattleProcessor::PrepareNextParty();
 }

@@ -12,6 +12,7 @@
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
+#include "server/Raid.h"
 
 using namespace QuendoNetworkDefine;
 
@@ -46,6 +47,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     Guests::MakeTables(players.database);
     Arena::MakeTables(players.database);
     ClanBattle::MakeTables(players.database);
+    Raid::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }

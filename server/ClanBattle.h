@@ -26,6 +26,14 @@ struct ClanFight {
     Shared<ClanBattleFinishReceiveParam> Answer;   // when it is over
 };
 
+MyLogUnitData AsItFights(const UnitData& unit, int viewerId);
+int DamageOf(const MyLogUnitData& unit, const List<Shared<UnitDamageInfo>>& told);
+
+// How the others fight against bosses. It follows from the person and the day, never from chance (ClanBattlePeople.cpp).
+uint32_t LuckOf(int viewerId, int64_t day);
+int UsualDamage(int level, uint32_t luck);
+ClanFight UsualFight(Players& players, int viewerId, int damage);   // with his usual party
+
 class ClanBattle : ServerTables {
 public:
     static inline LaunchSetting<int> bossLife{
@@ -124,7 +132,6 @@ private:
     // What the others do (ClanBattlePeople.cpp)
     void CatchUp();
     void FightUntil(int64_t from, int64_t until);
-    ClanFight FightOf(int viewerId, int damage);
 
     Visit& visit;
     MasterBook book;

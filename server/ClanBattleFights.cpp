@@ -114,7 +114,7 @@ void ClanBattle::RequireHeld(const ClanBattleRehearsalStartPostParam& request)
         throw Refusal("The bosses rest. Look again when they are awake.");
 }
 
-static MyLogUnitData AsItFights(const UnitData& unit, int viewerId)
+MyLogUnitData AsItFights(const UnitData& unit, int viewerId)
 {
     return {unit.Id,       unit.UnitRarity,      unit.UnitLevel, unit.PromotionLevel, 0,
             unit.SkinData, unit.UniqueEquipSlot, viewerId};
@@ -216,7 +216,7 @@ void ClanBattle::Count(const ClanBattleFinishPostParam& request, bool isCarried,
     }
 }
 
-static int DamageOf(const MyLogUnitData& unit, const List<Shared<UnitDamageInfo>>& told)
+int DamageOf(const MyLogUnitData& unit, const List<Shared<UnitDamageInfo>>& told)
 {
     for (const Shared<UnitDamageInfo>& one : told)
         if (one->unitId == unit.UnitId)

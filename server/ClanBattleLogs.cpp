@@ -60,7 +60,7 @@ List<HistoryReport> ClanBattle::ReportOf(int fightId)
     if (!row.Step() || !FromJson(row.GetText(3), fight))
         throw Refusal("This fight isn't known any more.");
     if (People::IsOneOfThem(row.GetInt(0)))
-        fight = FightOf(row.GetInt(0), row.GetInt(1));
+        fight = UsualFight(visit.players, row.GetInt(0), row.GetInt(1));
     List<HistoryReport> report;
     for (const MyLogUnitData& unit : fight.Units)
         report.Add({unit.ViewerId, unit.UnitId, unit.UnitRarity, unit.Damage, unit.SkinData});

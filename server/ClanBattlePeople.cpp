@@ -14,15 +14,15 @@ struct Fellow {
 };
 FIELDS(Fellow, userInfo, unitList)
 
-static uint32_t Mix(int64_t one, int64_t other)
+uint32_t LuckOf(int viewerId, int64_t day)
 {
-    auto number = static_cast<uint32_t>(one * 2654435761U ^ other * 2246822519U);
+    auto number = static_cast<uint32_t>(viewerId * 2654435761U ^ day * 2246822519U);
     number = (number ^ number >> 15) * 2246822519U;
     return number ^ number >> 13;
 }
 
 // Some days go better than others.
-static int DamageBy(int level, uint32_t luck)
+int UsualDamage(int level, uint32_t luck)
 {
     constexpr int DAMAGE_OF_A_LEVEL = 30;   // for each hundredth of an ordinary day
     return level * DAMAGE_OF_A_LEVEL * static_cast<int>(80 + luck % 41);
@@ -59,13 +59,13 @@ void ClanBattle::FightUntil(int64_t from, int64_t until)
                                   {clanId, Players::FIRST_VIEWER_ID})) {
         int level = 0;
         for (int64_t day = DayOf(from); day <= DayOf(until); day++) {
-            uint32_t luck = Mix(viewerId, day);
+            uint32_t luck = LuckOf(viewerId, day);
             int64_t time = day * TimeUtil::DAY_SECOND + DAY_BEGINS + luck % TimeUtil::DAY_SECOND;
             if (time <= from || time > until)
                 continue;
             if (!level)
                 level = visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel;
-            blows.Add({viewerId, time, DamageBy(level, luck)});
+            blows.Add({viewerId, time, UsualDamage(level, luck)});
         }
     }
     blows.Sort([](const Blow& one, const Blow& other) { return one.time < other.time; });
@@ -74,12 +74,12 @@ void ClanBattle::FightUntil(int64_t from, int64_t until)
 }
 
 // His usual party. The first of them are the ones he relies on.
-ClanFight ClanBattle::FightOf(int viewerId, int damage)
+ClanFight UsualFight(Players& players, int viewerId, int damage)
 {
     constexpr int PARTY = 5, SHARES[] = {30, 25, 20, 15, 10}, WHAT_COMES_BACK = 10;
     ClanFight fight;
     int left = damage;
-    for (const Shared<UnitData>& unit : visit.players.FindByViewerId(viewerId)->Read<Fellow>().unitList)
+    for (const Shared<UnitData>& unit : players.FindByViewerId(viewerId)->Read<Fellow>().unitList)
         if (int place = fight.Units.Count(); place < PARTY) {
             int share = damage / 100 * SHARES[place];
             left -= share;

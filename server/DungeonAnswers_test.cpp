@@ -8,11 +8,18 @@
 #include "rules/PresentInfo.h"
 #include "server/TestClans.h"
 
+struct Explorers {
+    void Fields(FieldList& list);
+
+    List<Shared<UnitData>> unitList;
+};
+FIELDS(Explorers, unitList)
+
 // Battles are told as the game does, without being fought.
 struct DungeonOfServer : ClansOfServer {
     static constexpr int SOCKS = 31001, BUTTONS = 31002, LISSEL = 100101, JOSS = 100201, TIB = 105901;
 
-    DungeonOfServer() : ClansOfServer(11002001) {}
+    DungeonOfServer() : ClansOfServer(11002002) {}
 
     static Shared<DungeonTempData> Dungeon() { return DungeonTempData::CreateInstance(); }
     static int Tries() { return Dungeon()->ChallengeCountInfoDic[eDungeonType::NORMAL].Count; }
@@ -132,6 +139,14 @@ TEST_F(DungeonOfServer, RefusesWhatCannotBe)
     EXPECT_NE("", Start({{Self(), 0}})) << "nobody";
     EXPECT_NE("", Start({{Self(), LISSEL}, {Self(), LISSEL}})) << "twice";
     EXPECT_NE("", Start({{Self(), 102401}})) << "he hasn't got him";
+    server.Change([&](Players& players) {
+        Player player = *players.FindByViewerId(Self());
+        auto books = player.Read<Explorers>();
+        for (const Shared<UnitData>& unit : books.unitList)
+            if (unit->Id == TIB)
+                unit->UnitLevel = 4;
+        player.Write(books);
+    });
     EXPECT_THAT(Start(TIB), HasSubstr("must reach level"));
     EXPECT_NE("", Start({{HAZEL, 101901}})) << "she lends him nobody";
 

@@ -207,7 +207,7 @@ struct GameServer::Running {
             downloads = changed;
         } else if (verb == "draw")
             Draws::Order(rest);
-        else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss")
+        else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss" || verb == "raid")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));

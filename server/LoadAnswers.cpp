@@ -14,6 +14,7 @@
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Race.h"
+#include "server/Raid.h"
 #include "server/SeasonPacks.h"
 #include "server/Stories.h"
 #include "server/Tips.h"
@@ -80,6 +81,7 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Tips::Remember(visit.player, request.tipsIdList);
     Clans::TellAtHome(visit);
     ClanBattle::TellAtHome(visit);
+    Raid::TellAtHome(visit);
     EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
     news.Mission = Missions::CountLogin(visit);

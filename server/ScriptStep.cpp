@@ -7,6 +7,7 @@
 #include "engine/net/HttpRequest.h"
 #include "server/ClanBattle.h"
 #include "server/Players.h"
+#include "server/Raid.h"
 
 // No frame passes meanwhile.
 static void OrderServer(const std::string& order)
@@ -27,5 +28,6 @@ void RegisterServer()
     LaunchSettings::Add(Players::firstQuest);
     LaunchSettings::Add(Players::firstClan);
     LaunchSettings::Add(ClanBattle::bossLife);
+    LaunchSettings::Add(Raid::life);
     ScriptRunner::AddStep("server", OrderServer);
 }

@@ -22,6 +22,7 @@ struct TestGameServer {
         Obey("quest 0");
         Obey("clan 0");
         Obey("boss 0");
+        Obey("raid -1");
     }
 
     static void SetAddress(const std::string& address)

@@ -21,6 +21,7 @@
 #include "modes/pct/RegisterPct.h"
 #include "modes/race/RegisterRace.h"
 #include "modes/room/RegisterRoom.h"
+#include "modes/sekai/RegisterSekai.h"
 #include "modes/tower/top/RegisterTowerTop.h"
 #include "motion/runtime/RegisterMotion.h"
 #include "network/RegisterNetwork.h"
@@ -108,6 +109,7 @@ void RegisterAll()
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
+    RegisterSekai();
     RegisterClanRanking();
     RegisterPct();
     RegisterRace();

@@ -1,18 +1,10 @@
--- The enemies of story events and of raids are those of the quests, under other numbers: + 50 millions, and + 80 for the raids,
--- where they stand for whole crowds.
+-- The enemies of story events are those of the quests, under other numbers: + 50 millions.
 INSERT INTO event_enemy_parameter (enemy_id, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
                                    physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
                                    main_skill_lv_2, resist_status_id)
     SELECT enemy_id + 50000000, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
     FROM enemy_parameter WHERE level BETWEEN 5 AND 24;
-
-INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def,
-                                   magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
-                                   main_skill_lv_2, resist_status_id)
-    SELECT enemy_id + 80000000, unit_id, name, level, rarity, promotion_level, '300000000000', atk, magic_str, def, magic_def,
-           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id
-    FROM enemy_parameter WHERE enemy_id = 3002050;
 
 -- Both arenas reward the same ranks, the grand one with more.
 CREATE TEMP TABLE ranks (id, rank_from, rank_to, jewels, coins, jewels_once);

@@ -32,7 +32,7 @@ TEST_F(PlatesOfModes, TellWhoFoughtTheRaidsBossAndHowWell)
         battle.Kill = isLastBlow;
         plate->Initialize(battle, 1);
         EXPECT_THAT(Label(*plate, "mainLabel"), HasSubstr("Quillfeather"));
-        EXPECT_THAT(Label(*plate, "damageaLabel"), HasSubstr("12345"));
+        EXPECT_THAT(Label(*plate, "damageaLabel"), HasSubstr("12,345"));
         EXPECT_EQ(isLastBlow, Label(*plate, "damageaLabel").find("last blow") != std::string::npos);
     }
 }

@@ -63,7 +63,6 @@
 #include "modes/quest/where/PartsRarityUpHowtogetController.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/rizuzuz/PartsEventButtonCircle.h"
-#include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 #include "modes/tower/DialogReplayFailedResult.h"
 #include "modes/tower/PartsTowerBanner.h"
 #include "modes/tower/PartsTowerButtonCircle.h"
@@ -95,7 +94,6 @@ void RegisterModes()
     REGISTER(PartsDialogSpecialBattleTicketInfo);
     REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
-    REGISTER(PartsEventRoboLlamaBattleLogPlate);
     REGISTER(PartsGrandArenaResultPlate);
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);

@@ -12,20 +12,25 @@
 
 FIELDS(PartsRankingEmblem, emblemSprite, rankSprites, rankUnitSprite, rankGrid, newRecord, highScore, particle)
 
+void ShowRankDigits(int rank, const std::string& prefix, const List<Ref<UISprite>>& sprites, UIGrid& grid)
+{
+    constexpr float ROOM = 3;
+    std::string number = std::to_string(std::max(0, rank));
+    int hidden = std::max(0, sprites.Count() - static_cast<int>(number.size()));
+    for (int i = 0; i < sprites.Count(); i++) {
+        sprites[i]->SetActive(i >= hidden);
+        if (i >= hidden)
+            sprites[i]->SetSpriteName(prefix + number[static_cast<size_t>(i - hidden)]);
+    }
+    grid.Reposition();
+    float size = std::min(1.0f, ROOM / static_cast<float>(number.size()));
+    grid.sceneObject->SetLocalScale({size, size, 1});
+}
+
 void PartsRankingEmblem::ShowRankNumber(int rank, bool isGrand)
 {
-    constexpr float ROOM = 3;   // in digits; more of them are smaller
     const std::string PREFIX = isGrand ? "common_num_gold_" : "common_num_silver_";
-    std::string number = std::to_string(std::max(0, rank));
-    int hidden = std::max(0, rankSprites.Count() - static_cast<int>(number.size()));
-    for (int i = 0; i < rankSprites.Count(); i++) {
-        rankSprites[i]->SetActive(i >= hidden);
-        if (i >= hidden)
-            rankSprites[i]->SetSpriteName(PREFIX + number[static_cast<size_t>(i - hidden)]);
-    }
-    rankGrid->Reposition();
-    float size = std::min(1.0f, ROOM / static_cast<float>(number.size()));
-    rankGrid->sceneObject->SetLocalScale({size, size, 1});
+    ShowRankDigits(rank, PREFIX, rankSprites, *rankGrid);
     rankUnitSprite->SetActive(rank > 0);
     rankUnitSprite->SetSpriteName(PREFIX + "unit" + EngRankingUtility::GetRankingSpriteSuffix(rank));
 }

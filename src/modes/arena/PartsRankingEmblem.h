@@ -8,6 +8,9 @@ class CustomUILabel;
 class UIGrid;
 class UISprite;
 
+// Digits whose sprites are named after a prefix; more than three are smaller.
+void ShowRankDigits(int rank, const std::string& prefix, const List<Ref<UISprite>>& sprites, UIGrid& grid);
+
 class PartsRankingEmblem final : public Component {
 public:
     // A ranking also tells the best rank: that of the season, once there are some.

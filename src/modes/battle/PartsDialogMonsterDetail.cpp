@@ -76,7 +76,10 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     ShowIcon(enemy, param->EnemyColorId);
     ShowFigure(enemy->unit_id, param->EnemyColorId);
     if (param->IsRoboLlama) {
+        constexpr float SIZE = 0.34f;   // it is as wide as an island
         auto raid = SekaiTempData::Instance();
+        if (figure)
+            figure->sceneObject->SetLocalScale({SIZE, SIZE, 1});
         lvLabel->SetText(eTextId::SEKAI_BOSS_LEVEL_TEXT);
         ShowHp(raid ? raid->CurrentBossHp : -1, RaidHpOf(param->EnemyId));
     } else {

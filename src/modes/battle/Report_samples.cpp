@@ -50,7 +50,7 @@ SAMPLE_DIALOG(OpenMultiPartyDamageRanking({SampleDamages({100101}, 900), SampleD
                                           {SampleDamages({100701}, 300), SampleDamages({100801}, 500), {}}, {},
                                           false, true));
 SAMPLE_DIALOG(OpenMonsterDetail(2003013, 120));
-SAMPLE_DIALOG(OpenRoboLlamaDetail(83002050));
+SAMPLE_DIALOG(OpenRoboLlamaDetail(83006020));
 
 // Until the tower and the events have screens for them, the cards stand in a dialog without words.
 static void ShowEnemyCards()

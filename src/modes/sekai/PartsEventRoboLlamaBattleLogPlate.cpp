@@ -15,6 +15,7 @@
 #include "player/UserUtil.h"
 #include "rules/UnitDamageInfo.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -25,7 +26,7 @@ void PartsEventRoboLlamaBattleLogPlate::Initialize(const DamageHistory& battle, 
     auto boss = MasterDataManager::Instance()->masterSekaiEnemyParameter->Get(battle.EnemyId);
     mainLabel->SetText(Format(ConstText::Name(eTextId::CLAN_BATTLE_USER_NAME), battle.Name) + "\n" +
                        Format(ConstText::Name(eTextId::CLAN_BATTLE_TO), boss ? boss->name : ""));
-    std::string damage = std::to_string(battle.Damage);
+    std::string damage = ToStringCurrency(battle.Damage);
     if (battle.Kill == 1)
         damage += Format(ConstText::Name(eTextId::GRAY_ONLY), ConstText::Name(eTextId::CLAN_BATTLE_KILL));
     damageaLabel->SetText(eTextId::SKILL_TEXT_DAMAGE, ColorUtil::EnchantCode(eColorGradation::RoboLlamaDamageLog, damage));

@@ -4,6 +4,7 @@
 #include "data/SekaiTempData.h"
 #include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
+#include "outgame/party/PartsPartyEditCost.h"
 #include "ui/unit/UnitIcon.h"
 
 using enum eUnitIconBottomLabel;
@@ -19,6 +20,8 @@ void PartsPartyEditGlobalRaid::onInit()
 {
     InitBattleParty(PartsPartyEditPlate::eType::UnitIcons);
     InitSupport();
+    if (cost)
+        cost->SetActive(false);
 }
 
 void PartsPartyEditGlobalRaid::updateDecideButton()

@@ -17,6 +17,7 @@ protected:
     List<Shared<ClanDispatchUnit>> LentUnits() override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
     int TimesLeft(const ClanDispatchUnit& unit) override { return LoansLeft(unit); }
+    int RentalCost(const ClanDispatchUnit&) override { return 0; }   // everybody helps
 
 private:
     Shared<SekaiTempData> sekaiTempData;

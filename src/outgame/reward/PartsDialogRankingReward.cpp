@@ -151,7 +151,9 @@ void PartsRankingRewardList::Initialize(eRewardTypes kind, const RankingRewardDa
     rewardPlate->SetActive(row.contentType == eContentType::REWARD_PLATE);
     if (row.contentType != eContentType::REWARD_PLATE)
         return ShowDescription(kind, row);
-    if (row.RankFrom != row.RankTo)
+    if (!row.Title.empty())
+        rankingLabel->SetText(row.Title);
+    else if (row.RankFrom != row.RankTo)
         rankingLabel->SetText(eTextId::RANKING_REWARD_RANK_RANGE, row.RankFrom, row.RankTo);
     else if (row.IsDefenseReward)
         rankingLabel->SetText(eTextId::ARENA_REWARD_DEFENSE_SUCCESS);

@@ -142,7 +142,8 @@ int ViewBackgroundController::searchBgId(eViewId view) const
 // These screens see to it themselves.
 static bool HasOwnBackground(eViewId view)
 {
-    return view == eViewId::HOME || view == eViewId::CLAN_BATTLE_TOP || view == eViewId::RIZUZUZ_TOP;
+    return view == eViewId::HOME || view == eViewId::CLAN_BATTLE_TOP || view == eViewId::RIZUZUZ_TOP ||
+           view == eViewId::EVENT_ROBO_LLAMA;
 }
 
 bool ViewBackgroundController::LoadBackground(eViewId view)

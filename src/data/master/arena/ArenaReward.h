@@ -1,4 +1,5 @@
-// What both arenas give: for a rank, and for defences that held. The tables list it as the dialog of rewards shows it.
+// What both arenas give: for a rank, and for defences that held. The tables list it as the dialog of rewards shows it. World
+// raids use the same list.
 #pragma once
 
 #include "data/master/RewardSlots.h"
@@ -8,6 +9,7 @@ struct RankingRewardData {
     enum class eContentType { REWARD_PLATE, DESCRIPTION, DESCRIPTION_WITH_TITLE };
 
     int RankFrom = 0, RankTo = 0;   // 0 for defences
+    std::string Title{};            // in place of them
     List<InventoryInfo> RewardList;
     eContentType contentType = eContentType::REWARD_PLATE;
     int LimitCount = 0;   // the defences that it takes

@@ -1,6 +1,7 @@
 // What all players get once they have dealt the boss of a world raid so much damage.
 #pragma once
 
+#include "data/master/RewardSlots.h"
 #include "data/master/table/MasterTable.h"
 
 namespace Master {
@@ -13,6 +14,8 @@ struct SekaiBossFixReward {
         List<int> reward_type = List<int>(10), reward_id = List<int>(10), reward_num = List<int>(10);   // id 0: none
     )
     PRIMARY_KEY(fix_reward_id)
+
+    List<InventoryInfo> Rewards() const { return RewardSlots::RewardsOf(reward_type, reward_id, reward_num); }
 };
 
 }

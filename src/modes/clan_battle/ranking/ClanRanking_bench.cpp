@@ -1,5 +1,5 @@
-// A thousand clans fly past at the full frame rate, with no more rows than fit. Another list that has come before is there in
-// 10 ms, and fifty visits leave nothing behind.
+// A thousand clans fly past at the full frame rate, with no more rows than fit. Another list that has come before is there
+// in 10 ms, and fifty visits leave nothing behind.
 #include "TestDrawnGame.h"
 #include "data/UnitDataForView.h"
 #include "modes/clan_battle/ranking/PartsClanBattleRankingHub.h"
@@ -10,7 +10,6 @@
 #include "ui/widget/CustomUIButton.h"
 
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 namespace {
 
@@ -91,15 +90,16 @@ BENCHMARK(AnotherBossIsShown)->Unit(benchmark::kMillisecond)->Iterations(60);
 static void FiftyVisitsLeaveNothing(benchmark::State& state)
 {
     Member member;
+    member.game.world.onDraw = nullptr;
     auto visit = [&] {
         member.game.Go(eViewId::MENU);
         member.game.Go(eViewId::CLAN_BATTLE_RANKING);
     };
     for (int i = 0; i < 5; i++)
         visit();
-    size_t before = mallinfo2().uordblks;
+    auto before = static_cast<double>(HeldMemory());
     for (auto _ : state)
         visit();
-    state.counters["kept_KB"] = (double(mallinfo2().uordblks) - double(before)) / 1024;
+    state.counters["kept_bytes"] = static_cast<double>(HeldMemory()) - before;
 }
 BENCHMARK(FiftyVisitsLeaveNothing)->Unit(benchmark::kMillisecond)->Iterations(50);

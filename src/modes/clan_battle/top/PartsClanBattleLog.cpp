@@ -5,8 +5,6 @@
 #include "data/eBattleCategory.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
-#include "engine/ui/UIWidget.h"
-#include "engine/ui/tween/TweenSize.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/clan_battle/ClanBattleLogRequests.h"
@@ -24,47 +22,10 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsClanBattleLogPlate, nameLabel, mainLabel, damageaLabel, timeLabel, reportButton)
-FIELDS_ON(CustomUIScrollContentController, PartsClanBattleLog, alertLabel, scrollBarNode, bgNode, extendButton,
-          buttonIcon)
-
-static constexpr int GROWTH = 336;   // of the panel when it opens
 
 void PartsClanBattleLog::Initialize()
 {
-    openPosition = curUIScrollContent->sceneObject->LocalPosition();
-    damageHistoryList = ClanBattleTempData::Instance()->ClanBattleTopInfo.DamageHistory;
-    bool isEmpty = damageHistoryList.IsEmpty();
-    alertLabel->SetActive(isEmpty);
-    scrollBarNode->SetActive(!isEmpty);
-    extendButton->SetActive(!isEmpty);
-    extendButton->onClick = {Bind(this, &PartsClanBattleLog::onClickStretchButton)};
-    Show();
-}
-
-// It grows upwards; the list comes when it has its new size.
-void PartsClanBattleLog::onClickStretchButton()
-{
-    constexpr float SECONDS = 0.15f;
-    if (std::exchange(isPlayAnimation, true))
-        return;
-    isExtend = !isExtend;
-    curUIScrollContent->SetActive(false);
-    int height = bgNode->Height() + (isExtend ? GROWTH : -GROWTH);
-    BeginTween<TweenHeight>(bgNode->sceneObject, SECONDS, height)->SetOnFinished(Bind(this, [this] {
-        isPlayAnimation = false;
-        curUIScrollContent->SetActive(true);
-        Show();
-    }));
-}
-
-void PartsClanBattleLog::Show()
-{
-    int foldedAway = isExtend ? 0 : -GROWTH;
-    buttonIcon->SetLocalScale({isExtend ? -1.0f : 1.0f, 1, 1});
-    curUIScrollContent->sceneObject->SetLocalPosition(openPosition + Vector3{0, float(foldedAway)});
-    SetScrollViewSizeOffset(foldedAway);
-    Create(eResourceId::PARTS_CLAN_BATTLE_LOG_PLATE,
-           isExtend ? damageHistoryList.Count() : std::min(damageHistoryList.Count(), 1), true);
+    ShowAttacks(eResourceId::PARTS_CLAN_BATTLE_LOG_PLATE, ClanBattleTempData::Instance()->ClanBattleTopInfo.DamageHistory);
 }
 
 void PartsClanBattleLog::callbackContentSetData(const ScrollContents& contents, int dataIndex)

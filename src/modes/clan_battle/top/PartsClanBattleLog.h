@@ -1,13 +1,9 @@
-// Who of the clan has hit which boss, and how hard: the last attack, or unfolded all that the server has told.
+// Who of the clan has hit which boss last.
 #pragma once
 
-#include "modes/clan_battle/DamageHistory.h"
-#include "ui/widget/CustomUIScrollContentController.h"
+#include "modes/clan_battle/top/PartsAttackLog.h"
 
-class CustomUIButton;
 class CustomUILabel;
-class UISprite;
-class UIWidget;
 
 class PartsClanBattleLogPlate final : public CustomUIScrollContentObject {
 public:
@@ -21,22 +17,10 @@ private:
     Ref<CustomUIButton> reportButton;
 };
 
-class PartsClanBattleLog final : public CustomUIScrollContentController {
+class PartsClanBattleLog final : public PartsAttackLog {
 public:
     void Initialize();
-    void Fields(FieldList& list) override;
 
 private:
-    void onClickStretchButton();
-    void Show();
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
-
-    Ref<SceneObject> alertLabel, scrollBarNode;
-    Ref<UIWidget> bgNode;   // its height changes
-    Ref<CustomUIButton> extendButton;
-    Ref<SceneObject> buttonIcon;
-
-    List<DamageHistory> damageHistoryList;
-    Vector3 openPosition;   // of the list
-    bool isExtend = false, isPlayAnimation = false;
 };

@@ -1,0 +1,78 @@
+#include "modes/sekai/top/PartsSekaiDropRewardList.h"
+
+#include "engine/ui/UIPanel.h"
+#include "engine/ui/scroll/UICenterOnChild.h"
+#include "engine/ui/scroll/UIScrollView.h"
+#include "outgame/popup/PopUpDialogs.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+#include "sound/SoundManager.h"
+#include "ui/widget/CustomUIButton.h"
+
+FIELDS(PartsSekaiDropRewardPlate, itemIcons)
+FIELDS(PartsSekaiDropRewardList, uiScrollView, uiCenterOnChild, beforeArrowButton, nextArrowButton, emptyLabel)
+
+static constexpr int OF_A_PAGE = 5;
+
+void PartsSekaiDropRewardPlate::SetData(const List<InventoryInfo>& rewards)
+{
+    for (int i = 0; i < rewards.Count(); i++) {
+        ItemIcon& icon = icons.At(i, itemIcons);
+        icon.SetId(rewards[i].Id, rewards[i].Type);
+        icon.SetUseNum(rewards[i].Count);
+        icon.SetNumberSize(30);
+        Dialogs::TellWhenHeld(icon, rewards[i].Type);
+    }
+    icons.HideFrom(rewards.Count());
+}
+
+void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
+{
+    constexpr float PAGE_WIDTH = 420;
+    FindManagers();
+    for (const Ref<PartsSekaiDropRewardPlate>& page : dropRewardPlateList)
+        page->sceneObject->Destroy();
+    dropRewardPlateList.Clear();
+    scrollIndex = 0;
+    for (int first = 0; first < rewards.Count(); first += OF_A_PAGE) {
+        auto page = resourceMgr->InstantiateAndGetComponent<PartsSekaiDropRewardPlate>(
+            eResourceId::PARTS_SEKAI_DROP_REWARD_PLATE, uiCenterOnChild->sceneObject);
+        page->sceneObject->SetLocalPosition({PAGE_WIDTH * static_cast<float>(dropRewardPlateList.Count()), 0});
+        List<InventoryInfo> shown;
+        for (int i = first; i < std::min(first + OF_A_PAGE, rewards.Count()); i++)
+            shown.Add(rewards[i]);
+        page->SetData(shown);
+        dropRewardPlateList.Add(page);
+    }
+    uiCenterOnChild->onCenter = Bind(this, &PartsSekaiDropRewardList::onChangeScroll);
+    beforeArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, -1)};
+    nextArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, 1)};
+    emptyLabel->SetActive(rewards.IsEmpty());
+    beforeArrowButton->SetActive(false);
+    nextArrowButton->SetActive(dropRewardPlateList.Count() > 1);
+}
+
+void PartsSekaiDropRewardList::SetDepth(int depth)
+{
+    Ref<UIPanel> panel = uiScrollView->GetComponent<UIPanel>();
+    panel->SetDepth(depth);
+    panel->SetSortingOrder(depth);
+}
+
+void PartsSekaiDropRewardList::ChangePage(int step)
+{
+    int count = dropRewardPlateList.Count();
+    uiCenterOnChild->CenterOn(dropRewardPlateList[(scrollIndex + count + step) % count]->sceneObject);
+}
+
+void PartsSekaiDropRewardList::onChangeScroll(Ref<SceneObject> centered)
+{
+    int before = scrollIndex;
+    for (int i = 0; i < dropRewardPlateList.Count(); i++)
+        if (dropRewardPlateList[i]->sceneObject == centered)
+            scrollIndex = i;
+    if (scrollIndex != before)
+        soundMgr->PlaySe(eSE::SYS_SWIPE);
+    beforeArrowButton->SetActive(scrollIndex > 0);
+    nextArrowButton->SetActive(scrollIndex < dropRewardPlateList.Count() - 1);
+}

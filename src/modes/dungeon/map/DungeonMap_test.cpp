@@ -25,6 +25,10 @@ struct DungeonMap : testing::Test, PlayingGame {
         dungeon->CurrentQuestId = 31001000 + floor;
         Go(eViewId::DUNGEON_MAP);
     }
+    static Ref<DungeonCourse> Course()
+    {
+        return ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<DungeonCourse>();
+    }
     static bool IsDetailOpen() { return bool(DialogManager::Instance()->ObjectOf(eDialogId::QUEST_DETAIL)); }
 };
 
@@ -32,7 +36,7 @@ TEST_F(DungeonMap, NobodyIsAskedWhileHeWalks)
 {
     TempData::Instance()->IsExpeditionVictory = true;
     Enter(31001, 2);
-    auto course = ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<DungeonCourse>();
+    auto course = Course();
     auto tap = [&] { course->CurrentIcon()->FloorIconButton()->onClick[0](); };
     EXPECT_FALSE(course->isOperationPermitted);
     tap();
@@ -40,6 +44,13 @@ TEST_F(DungeonMap, NobodyIsAskedWhileHeWalks)
     EXPECT_TRUE(FramesUntil([&] { return course->isOperationPermitted; }, 3600));
     tap();
     EXPECT_TRUE(FramesUntil(IsDetailOpen));
+}
+
+TEST_F(DungeonMap, AnOldVictoryDoesNotHoldAnybodyOnTheFirstFloor)
+{
+    TempData::Instance()->IsExpeditionVictory = true;
+    Enter(31001, 1);
+    EXPECT_TRUE(Course()->isOperationPermitted);
 }
 
 struct DungeonWithoutCourse : DungeonMap {

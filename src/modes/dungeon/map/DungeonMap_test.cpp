@@ -1,5 +1,6 @@
 #include "TestPlayingGame.h"
 #include "data/DungeonTempData.h"
+#include "data/ePartyType.h"
 #include "modes/dungeon/DungeonUtility.h"
 #include "modes/dungeon/course/DungeonCourse.h"
 #include "modes/dungeon/course/PartsDungeonItemIcon.h"
@@ -51,6 +52,16 @@ TEST_F(DungeonMap, AnOldVictoryDoesNotHoldAnybodyOnTheFirstFloor)
     TempData::Instance()->IsExpeditionVictory = true;
     Enter(31001, 1);
     EXPECT_TRUE(Course()->isOperationPermitted);
+}
+
+TEST_F(DungeonMap, WhomHeHasOnlyLookedAtTakesNobodysPlace)
+{
+    constexpr int LISSEL = 100101;   // he has one, too
+    auto dungeon = DungeonTempData::CreateInstance();
+    dungeon->DispatchUnitId = LISSEL;
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::DUNGEON, {LISSEL, 0, 0, 0, 0});
+    DungeonUtility::StartBattle();
+    EXPECT_EQ(0, dungeon->DispatchUnitId);
 }
 
 struct DungeonWithoutCourse : DungeonMap {

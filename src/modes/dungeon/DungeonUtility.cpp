@@ -209,8 +209,11 @@ void DungeonUtility::StartBattle()
     auto api = ApiManager::Instance();
     auto dungeon = DungeonTempData::CreateInstance();
     auto user = UserData::Instance();
+    List<int> party = user->FindPartyUnitIdArray(ePartyType::DUNGEON);
+    if (!party.Contains(DISPATCH_UNIT_ID))   // or his own one would fight in the place of whom he has only looked at
+        dungeon->DispatchUnitId = dungeon->DispatchOwnerId = 0;
     List<DungeonBattleStartUnit> places;
-    for (int unitId : user->FindPartyUnitIdArray(ePartyType::DUNGEON))
+    for (int unitId : party)
         places.Add(unitId == DISPATCH_UNIT_ID
                        ? DungeonBattleStartUnit{dungeon->DispatchOwnerId, dungeon->DispatchUnitId}
                        : DungeonBattleStartUnit{user->UserInfo->ViewerId, unitId});

@@ -23,10 +23,11 @@ void DungeonCourse::Initialize(int areaId, Action<> onIcon)
 {
     auto dungeon = DungeonTempData::CreateInstance();
     isClearCourse = dungeon->IsCompleted;
-    isProduction = std::exchange(TempData::Instance()->IsExpeditionVictory, false) && !isClearCourse;
+    ShowFloors(areaId, onIcon);
+    bool hasWon = std::exchange(TempData::Instance()->IsExpeditionVictory, false);
+    isProduction = hasWon && !isClearCourse && nowFloorIndex > 0;   // nobody walks to the first floor
     isOperationPermitted = !isProduction && !isClearCourse;
     isPositionSet = true;
-    ShowFloors(areaId, onIcon);
     LoadWalker();
 }
 
@@ -71,9 +72,8 @@ void DungeonCourse::LoadWalker()
 {
     constexpr int IN_FRONT = 1;
     int floor = Place(isProduction ? nowFloorIndex - 1 : nowFloorIndex);
-    bool hasWonHere = floor > 0 || isProduction;
-    Vector3 place = (isProduction || isClearCourse) && hasWonHere ? icon[floor]->PlaceOfUnit()
-                                                                  : waitingArea[floor]->LocalPosition();
+    Vector3 place =
+        isProduction || isClearCourse ? icon[floor]->PlaceOfUnit() : waitingArea[floor]->LocalPosition();
     Vector3 camera = cameraMovePosition[floor]->LocalPosition();
     CameraPosition = {camera.x, camera.y};
     unitSkeletonController =
@@ -99,7 +99,7 @@ void DungeonCourse::TurnWalker()
 
 void DungeonCourse::Exec(Action<> finish)
 {
-    if (isProduction && nowFloorIndex > 0) {
+    if (isProduction) {
         isProduction = false;
         StartRoutine(Walk(std::move(finish)));
     } else if (isClearCourse && unitSkeletonController) {

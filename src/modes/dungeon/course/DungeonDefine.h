@@ -8,7 +8,7 @@ NAMED_ENUM(eDungeonUnitDirection, RIGHT, LEFT)
 
 namespace DungeonDefine {
 
-constexpr int SHADOW_RESOURCE_ID = 1, ENEMY_UNIT_DEPTH = 50, UNIT_DEPTH = 60;
+constexpr int ENEMY_UNIT_DEPTH = 50, UNIT_DEPTH = 60;
 constexpr Vector3 CHARA_INIT_CENTER_POS{0, 30, 0};
 
 // Figures look to the right; bosses are drawn the other way round.

@@ -1,5 +1,6 @@
 #include "TestPlayingGame.h"
 #include "data/DungeonTempData.h"
+#include "data/ePartyType.h"
 #include "modes/dungeon/DungeonUtility.h"
 #include "modes/dungeon/course/DungeonCourse.h"
 #include "modes/dungeon/course/PartsDungeonItemIcon.h"
@@ -25,6 +26,10 @@ struct DungeonMap : testing::Test, PlayingGame {
         dungeon->CurrentQuestId = 31001000 + floor;
         Go(eViewId::DUNGEON_MAP);
     }
+    static Ref<DungeonCourse> Course()
+    {
+        return ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<DungeonCourse>();
+    }
     static bool IsDetailOpen() { return bool(DialogManager::Instance()->ObjectOf(eDialogId::QUEST_DETAIL)); }
 };
 
@@ -32,7 +37,7 @@ TEST_F(DungeonMap, NobodyIsAskedWhileHeWalks)
 {
     TempData::Instance()->IsExpeditionVictory = true;
     Enter(31001, 2);
-    auto course = ViewManager::Instance()->CurrentView()->sceneObject->GetComponentInChildren<DungeonCourse>();
+    auto course = Course();
     auto tap = [&] { course->CurrentIcon()->FloorIconButton()->onClick[0](); };
     EXPECT_FALSE(course->isOperationPermitted);
     tap();
@@ -40,6 +45,23 @@ TEST_F(DungeonMap, NobodyIsAskedWhileHeWalks)
     EXPECT_TRUE(FramesUntil([&] { return course->isOperationPermitted; }, 3600));
     tap();
     EXPECT_TRUE(FramesUntil(IsDetailOpen));
+}
+
+TEST_F(DungeonMap, AnOldVictoryDoesNotHoldAnybodyOnTheFirstFloor)
+{
+    TempData::Instance()->IsExpeditionVictory = true;
+    Enter(31001, 1);
+    EXPECT_TRUE(Course()->isOperationPermitted);
+}
+
+TEST_F(DungeonMap, WhomHeHasOnlyLookedAtTakesNobodysPlace)
+{
+    constexpr int LISSEL = 100101;   // he has one, too
+    auto dungeon = DungeonTempData::CreateInstance();
+    dungeon->DispatchUnitId = LISSEL;
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::DUNGEON, {LISSEL, 0, 0, 0, 0});
+    DungeonUtility::StartBattle();
+    EXPECT_EQ(0, dungeon->DispatchUnitId);
 }
 
 struct DungeonWithoutCourse : DungeonMap {

@@ -34,11 +34,6 @@ void PartsQuestDungeonUITitle::SetValue(int current, int max)
     Show(*whiteLabel_10, *whiteLabel_1, "num_floor_w_", max);
 }
 
-static void GoToShop()
-{
-    ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP);
-}
-
 void PartsDungeonUI::Initialize(Action<> onReset)
 {
     auto dungeon = DungeonTempData::CreateInstance();
@@ -52,7 +47,7 @@ void PartsDungeonUI::Initialize(Action<> onReset)
         DungeonUtility::GetRestChallengeText(DungeonUtility::GetDungeonType(dungeon->EnterAreaId)));
     howToPlayButton->onClick = {[] { Dialogs::OpenTutorial(eTutorialId::DUNGEON, nullptr); }};
     helpButton->onClick = {[] { Dialogs::OpenWebView(eUrlId::HELP_DUNGEON); }};
-    shopButton->onClick = {&GoToShop};
+    shopButton->onClick = {[] { ViewUtil::ChangeToShop(eSystemId::EXPEDITION_SHOP); }};
     returnButton->onClick = {onReset};
 }
 

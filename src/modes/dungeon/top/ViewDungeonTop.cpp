@@ -98,7 +98,7 @@ void ViewDungeonTop::ShowAreas()
         auto area = i < areaIds.Count() ? OpenArea(areaIds[i]) : nullptr;
         if (area) {
             ShowArea(*areas[i], *area);
-            displayedAreas++;
+            places = i + 1;
         } else {
             areas[i]->ShowNothing();
             areas[i]->SetActive(i < PAGE_PANEL_COUNT);
@@ -189,7 +189,7 @@ int ViewDungeonTop::FirstIndex() const
 void ViewDungeonTop::ScrollTo(int index, bool isAtOnce)
 {
     constexpr float SCROLL_VIEW_SLIDE_SPEED = 10, AT_ONCE = 1000;
-    int last = std::max(displayedAreas - PAGE_PANEL_COUNT, 0);
+    int last = std::max(places - PAGE_PANEL_COUNT, 0);
     scrollViewNowIndex = std::clamp(index, 0, last);
     scrollView->SpringTo({-panelWidth * static_cast<float>(scrollViewNowIndex), 0},
                          isAtOnce ? AT_ONCE : SCROLL_VIEW_SLIDE_SPEED);

@@ -51,6 +51,6 @@ private:
 
     std::unique_ptr<UnlockContentsAnimationController> unlockContentAnimationController;
     int releaseDungeonAreaId = 0;     // the highest that opens now
-    int displayedAreas = 0;
+    int places = 0;                   // up to the last area, also those where none is now
     int scrollViewNowIndex = 0;       // the first one that is seen
 };

@@ -51,23 +51,28 @@ void Raid::TellAtHome(Visit& visit)
                                                 std::to_string(visit.player.viewerId));
     if (!fought.Step())
         return;
-    Raid raid(visit);
+    Raid raid(visit, visit.time);
     raid.GiveBoxes();
     raid.GiveForRank();
 }
 
-Raid::Raid(Visit& visit)
-    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId), season(SeasonAt(visit.time))
+Raid::Raid(Visit& visit, int64_t time)
+    : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId), season(SeasonAt(time))
 {
     People::MoveIn(visit.players.database);
+}
+
+Raid::Raid(Visit& visit) : Raid(visit, visit.time)
+{
     if (!season.raid)
         throw Refusal("There is no raid at the moment.");
 }
 
+// A new raid takes the place of the last one's results.
 Raid::Season Raid::SeasonAt(int64_t time)
 {
     Query row = book.master.Query("SELECT sekai_id, start_time, end_time, result_end FROM sekai_schedule WHERE " +
-                                  MasterBook::Date(time) + " BETWEEN start_time AND result_end ORDER BY start_time LIMIT 1");
+                                  MasterBook::Date(time) + " BETWEEN start_time AND result_end ORDER BY start_time DESC LIMIT 1");
     if (!row.Step())
         return {};
     return {row.GetInt(0), TimeUtil::ToUnixTime(row.GetText(1)), TimeUtil::ToUnixTime(row.GetText(2)),
@@ -374,7 +379,7 @@ List<DamageHistory> Raid::Attacks()
                              " AND is_counted = 1 ORDER BY time DESC LIMIT ?",
                              {season.start, MOST});
     while (ours.Step())
-        attacks.Add({ours.GetInt(0), 0, "", ours.GetInt(1), ours.GetInt(2), LongOf(ours, 3), ours.GetInt(4)});
+        attacks.Add({ours.GetInt(0), 0, "", LongOf(ours, 1), ours.GetInt(2), LongOf(ours, 3), ours.GetInt(4)});
     attacks.Sort([](const DamageHistory& one, const DamageHistory& other) { return one.CreateTime > other.CreateTime; });
     while (attacks.Count() > MOST)
         attacks.RemoveAt(attacks.Count() - 1);

@@ -38,6 +38,8 @@ public:
     SekaiRankingReceiveParam RankingInClan();
 
 private:
+    Raid(Visit& visit, int64_t time);   // that is shown then, if there is one
+
     struct Season {
         int raid = 0;
         int64_t start = 0, end = 0, resultEnd = 0;

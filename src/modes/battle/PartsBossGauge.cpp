@@ -1,8 +1,11 @@
 #include "modes/battle/PartsBossGauge.h"
 
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
+#include "data/eBattleCategory.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
@@ -31,7 +34,9 @@ void PartsBossGauge::InitGauge(const UnitCtrl& shown)
     slider->SetValue(boss->LifeAmount());
     lateSlider->SetValue(boss->LifeAmount());
     gaugeParticleObj->SetActive(false);
-    nameAndLevel->SetText(eTextId::BATTLE_GAUGE_NAME, boss->UnitParameter->MasterData->UnitName, boss->Level);
+    bool isOfRaid = boss->Battle().BattleCategory == eBattleCategory::GLOBAL_RAID;
+    nameAndLevel->SetText(eTextId::BATTLE_GAUGE_NAME, boss->UnitParameter->MasterData->UnitName,
+                          isOfRaid ? ConstText::Name(eTextId::SEKAI_BOSS_LEVEL_TEXT) : std::to_string(boss->Level));
     unitIcon->SetMainTexture(UnitUtility::LoadUnitIconTexture(boss->PrefabId, 1, boss->IsShadow));
     iconFrame->SetSpriteName(
         PromotionDefine::GetPromotionLevelFrameSpriteName(boss->UnitParameter->UniqueData->PromotionLevel));

@@ -14,7 +14,7 @@ struct DamageHistory {
     int ViewerId = 0;
     int EnemyId = 0;
     std::string Name;   // the player's
-    int Damage = 0;
+    int64_t Damage = 0;
     int Kill = 0;       // 1: the boss fell
     int64_t CreateTime = 0;
     int HistoryId = 0;

@@ -3,6 +3,8 @@
 #include "core/time/TimeUtil.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/sekai/MasterSekaiBossFixReward.h"
+#include "data/master/sekai/MasterSekaiBossMode.h"
+#include "data/master/sekai/MasterSekaiEnemyParameter.h"
 #include "data/master/sekai/MasterSekaiSchedule.h"
 #include "data/master/sekai/MasterSekaiTopData.h"
 #include "data/master/sekai/MasterSekaiUnlockStoryCondition.h"
@@ -91,7 +93,9 @@ Ref<const Master::SekaiTopData> SekaiUtility::SearchCurrentTop(int sekaiId, int6
 Ref<const Master::SekaiTopData> SekaiUtility::SearchCurrentTop()
 {
     auto raid = SekaiTempData::Instance();
-    return SearchCurrentTop(raid->GlobalRaidId, raid->CurrentBossHp, Now());
+    auto stage = SearchCurrentTop(raid->GlobalRaidId, raid->CurrentBossHp, Now());
+    auto mode = stage ? Tables().masterSekaiBossMode->Get(stage->sekai_boss_mode_id) : nullptr;
+    return mode && Tables().masterSekaiEnemyParameter->Get(mode->sekai_enemy_id) ? stage : nullptr;
 }
 
 int64_t SekaiUtility::BossHpMax(int sekaiId)

@@ -25,7 +25,7 @@ int SearchCurrentOpStoryId();   // 0: none
 
 // How the boss stands there: by its life, and later stages also by the time. Empty when the raid has no such stage.
 Ref<const Master::SekaiTopData> SearchCurrentTop(int sekaiId, int64_t hp, int64_t unixTime);
-Ref<const Master::SekaiTopData> SearchCurrentTop();   // as it was told last
+Ref<const Master::SekaiTopData> SearchCurrentTop();   // as it was told last; it has a boss
 int64_t BossHpMax(int sekaiId);                       // at least 1
 bool IsBossDead();
 

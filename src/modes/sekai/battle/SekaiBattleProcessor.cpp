@@ -39,7 +39,7 @@ Shared<UnitDamageInfo> SekaiBattleProcessor::CreateDamageData(const UnitCtrl& un
 void SekaiBattleProcessor::CountDamages() const
 {
     Ref<UnitCtrl> boss = battleManager.GetBossUnit();
-    store->BossDamage = lifeAtStart > 0 ? lifeAtStart - boss->Hp : hits;
+    store->BossDamage = lifeAtStart > 0 ? std::max<int64_t>(0, lifeAtStart - boss->Hp) : hits;
     store->TotalDamage = store->BossDamage;
     for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
         if (enemy != boss)

@@ -43,6 +43,18 @@ void PartsGlobalRaidRankingScrollController::ShowFirst(const SekaiRankingReceive
         Create(PLATE, ranking.Count(), true);
     }
     scrollReadLock = false;
+    if (isMyRank && own >= 0 && rankingType == eRankingType::WHOLE)
+        AskForNeighbours(own);
+}
+
+// Near an end of his page he sees who follows there, too.
+void PartsGlobalRaidRankingScrollController::AskForNeighbours(int own)
+{
+    constexpr int FRONT_MAX_INDEX = 2, BOTTOM_MIN_INDEX = 7;
+    if (own <= FRONT_MAX_INDEX)
+        rankingHub->RequestNextRanking(firstPage - 1, true);
+    else if (own >= BOTTOM_MIN_INDEX)
+        rankingHub->RequestNextRanking(lastPage + 1, false);
 }
 
 void PartsGlobalRaidRankingScrollController::AddPage(const SekaiRankingReceiveParam& answer, int page, bool isFront)

@@ -37,6 +37,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void AskForNeighbours(int own);
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
 
     Ref<CustomUILabel> alertLabel;   // nobody is there

@@ -4,8 +4,8 @@
 #include "data/ClanRecords.h"
 #include "data/SekaiTempData.h"
 #include "data/UnitStatus.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/sekai/MasterSekaiBossDamageRankReward.h"
+#include "data/master/sekai/MasterSekaiSchedule.h"
+#include "modes/sekai/SekaiUtility.h"
 #include "modes/sekai/ranking/PartsDialogSekaiDamageRankingReward.h"
 #include "modes/sekai/ranking/PartsGlobalRaidRankingEmblem.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
@@ -46,11 +46,10 @@ void ViewGlobalRaidRanking::ConnectButtons()
 {
     howToButton->onClick = {[] { Dialogs::OpenTutorial(eTutorialId::GLOBAL_RAID, nullptr); }};
     helpButton->onClick = {[] { Dialogs::OpenWebView(eUrlId::HELP_GLOBAL_RAID); }};
-    rankRewardButton->onClick = {Bind(this, [this] {
-        auto rewards = masterDataMgr->masterSekaiBossDamageRankReward->RewardList();
-        if (!rewards.IsEmpty())
-            Dialogs::OpenGlobalRaidDamageRankingReward(rewards[0]->damage_rank_id);
-    })};
+    rankRewardButton->onClick = {[] {
+        if (auto schedule = SekaiUtility::GetCurrentSchedule(UserData::Instance()->NowUnixTime()))
+            Dialogs::OpenGlobalRaidDamageRankingReward(schedule->damage_rank_id);
+    }};
     myRankButton->onClick = {Bind(this, [this] { Ask(true); })};
     myRankButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::CLAN_BATTLE_OUT_RANKING); })};
     rankingKindTab->SetTabButtonCallback(

@@ -54,6 +54,8 @@ void PartsEventRoboLlamaInfo::setEnabledChallengeButton()
 void PartsEventRoboLlamaInfo::onClickChallenge()
 {
     bossData = SekaiUtility::SearchCurrentTop();
+    if (!bossData)
+        return viewMgr->OpenNoticeWindow(eTextId::MISSION_CLOSE_PERIOD);
     Dialogs::OpenQuestDetail(eBattleCategory::GLOBAL_RAID, {}, bossData->sekai_boss_mode_id,
                              {.edit = Bind(this, &PartsEventRoboLlamaInfo::openEditParty)});
 }

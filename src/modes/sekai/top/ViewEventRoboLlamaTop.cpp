@@ -100,10 +100,10 @@ bool ViewEventRoboLlamaTop::CreateBoss()
 {
     constexpr float SHARE_OF_THE_SCREEN = 0.8f;
     bossData = SekaiUtility::SearchCurrentTop();
-    auto mode = bossData ? masterDataMgr->masterSekaiBossMode->Get(bossData->sekai_boss_mode_id) : nullptr;
-    auto enemy = mode ? masterDataMgr->masterSekaiEnemyParameter->Get(mode->sekai_enemy_id) : nullptr;
-    if (!enemy)
+    if (!bossData)
         return false;
+    auto mode = masterDataMgr->masterSekaiBossMode->Get(bossData->sekai_boss_mode_id);
+    auto enemy = masterDataMgr->masterSekaiEnemyParameter->Get(mode->sekai_enemy_id);
     SekaiTempData::Instance()->CurrentTopId = bossData->id;
     auto boss = UnitSkeletonController::LoadCreateImmidiate(eSkeletonType::SD_NORMAL, enemy->unit_id, 0, enemyParent);
     if (!boss)

@@ -61,6 +61,7 @@ void PartsClanBattleRankingHub::InitRequestClanBattleRankingApi(eType rankingTyp
     dispRankingType = rankingType;
     dispPeriod = period;
     dispMonsterType = boss;
+    normalScrollController->StopAsking();
     if (rankingType == eType::IN_CLAN)
         return AskForMembers();
     if (rankingType == eType::IN_CLAN_MONSTER)
@@ -180,7 +181,9 @@ void PartsClanBattleRankingHub::AskForMembers()
     ApiManager::Instance()->AddClanBattleRankingInClanPostParam(
         {OwnClanId(), dispClanBattleId, dispPeriod, static_cast<int>(dispMonth)},
         Bind(this, [told](const ClanBattleRankingInClanReceiveParam& answer) { *told = answer; }));
-    Send(Bind(this, [this, told] { ShowMembers(ClanRankingRows::InPeriod(*told)); }),
+    Send(Bind(this, [this, told] {
+             ShowMembers(ClanRankingRows::InPeriod(*told, UserData::Instance()->UserInfo->UserName));
+         }),
          Bind(this, &PartsClanBattleRankingHub::ShowNothing));
 }
 

@@ -27,6 +27,11 @@ FIELDS_ON(ClanBattleRankingPlate, PartsClanBattleRankingPlate, clanName, memberN
 FIELDS_ON(ClanBattleRankingPlate, PartsClanBattleBossRankingPlate, userInfo, scoreTitle, scoreValue, power, parentOne,
           parentAll, bossIcons, bossRanks)
 
+static std::string RankText(int rank)
+{
+    return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
+}
+
 void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isMine)
 {
     const char* const MEDALS[] = {"common_ranking_plate_1st", "common_ranking_plate_2nd", "common_ranking_plate_3rd"};
@@ -35,7 +40,7 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
     if (hasMedal)
         rankMedal->SetSpriteName(MEDALS[rank - 1]);
     rankNumber->SetActive(!hasMedal);
-    rankNumber->SetText(rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR));
+    rankNumber->SetText(RankText(rank));
     basePlateSprite->SetSpriteName(isMine ? "common_info_area_mine" : "common_info_area");
 
     if (!unitIcon)
@@ -51,11 +56,6 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
 
 static std::string ScoreTitle() { return ConstText::Format(eTextId::SCORE, ConstText::Name(eTextId::TOTAL)); }
 
-static std::string RankText(int rank)
-{
-    return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
-}
-
 void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool isMine, int clanBattleId, int period)
 {
     Show(clan.Rank, clan.LeaderFavoriteUnit, isMine);
@@ -69,7 +69,10 @@ void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool is
     memberNum->SetText(eTextId::PROGRESS_PEOPLE, clan.MemberNum,
                        UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     damageTitle->SetText(ScoreTitle());
-    damageValue->SetTextCurrency(clan.Damage);
+    if (isGone)
+        damageValue->SetText(eTextId::BAR);
+    else
+        damageValue->SetTextCurrency(clan.Damage);
     if (isTotal)
         ShowPeriods(clan, clanBattleId);
 }

@@ -72,7 +72,12 @@ void PartsClanBattleRankingHub::InitRequestClanBattleRankingApi(eType rankingTyp
                         dispClanBattleId = page.clanBattleId;
                     BeginClans(page, isMyRank);
                 }),
-                Bind(this, &PartsClanBattleRankingHub::ShowNothing));
+                Bind(this, [this, isMyRank] {
+                    if (isMyRank)
+                        normalScrollController->AskAgain();   // the same ranking is still there
+                    else
+                        ShowNothing();
+                }));
 }
 
 // Until the first ranking is there, a refusal leads away from the screen.
@@ -148,7 +153,7 @@ void PartsClanBattleRankingHub::BeginClans(const ClanPage& page, bool isMyRank)
         ShowNothing();
         normalScrollController->SetActive(true);
         normalScrollController->ShowClans(isMyRank);
-        alertLabel->SetActive(self.DataCount == 0);
+        ShowAlert(self.DataCount == 0);
         onShown(self);
     });
     int neighbour = isMyRank ? normalScrollController->NeighbourOfOwn() : -1;
@@ -218,7 +223,7 @@ void PartsClanBattleRankingHub::ShowMembers(const List<MemberRankingRow>& rows)
     auto list = dispRankingType == eType::IN_CLAN ? inClanScrollController : inClanMonsterScrollController;
     list->SetActive(true);
     list->ShowMembers(rows, ShownClanBattleId());
-    alertLabel->SetActive(rows.IsEmpty());
+    ShowAlert(rows.IsEmpty());
 
     auto user = UserData::Instance();
     RankingSelfData self;
@@ -283,4 +288,12 @@ void PartsClanBattleRankingHub::ShowNothing()
     inClanMonsterScrollController->SetActive(false);
     inClanMonsterParent->SetActive(false);
     alertLabel->SetActive(false);
+}
+
+void PartsClanBattleRankingHub::ShowAlert(bool isEmpty)
+{
+    alertLabel->SetActive(isEmpty);
+    alertLabel->SetText(ClanBattleUtil::IsAggregate(ShownClanBattleId(), dispPeriod)
+                            ? eTextId::CLAN_BATTLE_RANKING_AGGREGATING
+                            : eTextId::CLAN_BATTLE_NO_INFO_RANKING);
 }

@@ -308,12 +308,10 @@ void ClanBattle::AddRanks(const List<Shared<ClanInfo>>& clans)
 
 int ClanBattle::RankInClan(int battleId, int period)
 {
-    int last = period ? period : std::numeric_limits<int>::max();
-    return 1 +
-           NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND period BETWEEN"
-                     " ? AND ? AND score > 0 GROUP BY viewer_id ORDER BY SUM(score) DESC",
-                     {clanId, battleId, period, last})
-               .IndexOf(self);
+    return NumberOf("WITH scores AS (SELECT viewer_id, SUM(score) AS sum FROM clan_battle_fight WHERE clan_id = ?1 AND"
+                    " battle_id = ?2 AND (period = ?3 OR ?3 = 0) GROUP BY viewer_id HAVING sum > 0)"
+                    " SELECT 1 + (SELECT COUNT(*) FROM scores WHERE sum > own.sum) FROM scores AS own WHERE viewer_id = ?4",
+                    {clanId, battleId, period, self});
 }
 
 List<InventoryInfo> ClanBattle::RewardsForRank(const RankResult& result)

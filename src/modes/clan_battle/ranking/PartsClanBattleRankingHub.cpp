@@ -139,7 +139,8 @@ static RankingSelfData SelfOf(const ClanRankingRow* clan, int rows)
     self.Rank = clan->Rank;
     self.GradeRank = clan->GradeRank;
     self.MemberNum = clan->MemberNum;
-    self.FavoriteUnitData = clan->LeaderFavoriteUnit;
+    if (clan->LeaderViewerId != UserData::Instance()->UserInfo->ViewerId)
+        self.FavoriteUnitData = clan->LeaderFavoriteUnit;
     return self;
 }
 

@@ -32,7 +32,7 @@ static std::string RankText(int rank)
     return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
 }
 
-void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isMine)
+void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isOwnUnit, bool isMine)
 {
     const char* const MEDALS[] = {"common_ranking_plate_1st", "common_ranking_plate_2nd", "common_ranking_plate_3rd"};
     bool hasMedal = rank >= 1 && rank <= static_cast<int>(std::size(MEDALS));
@@ -47,7 +47,7 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
         unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
                                                                                      unitIconParentTrans);
     if (favorite)
-        unitIcon->SetSimpleUnitIcon(*favorite, false, !isMine);
+        unitIcon->SetSimpleUnitIcon(*favorite, false, !isOwnUnit);
     else
         unitIcon->SetNonCharacter();
     unitIcon->SetScale(eUnitIconScale::SMALL);
@@ -58,7 +58,7 @@ static std::string ScoreTitle() { return ConstText::Format(eTextId::SCORE, Const
 
 void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool isMine, int clanBattleId, int period)
 {
-    Show(clan.Rank, clan.LeaderFavoriteUnit, isMine);
+    Show(clan.Rank, clan.LeaderFavoriteUnit, clan.LeaderViewerId == UserData::Instance()->UserInfo->ViewerId, isMine);
     bool isGone = clan.ClanName.empty(), isTotal = period == ClanBattleDefine::PERIOD_TOTAL_NUMBER;
     clanName->SetText(isGone ? ConstText::Name(eTextId::CLAN_BATTLE_RELEASE_CLAN) : clan.ClanName);
     rankingClanRankBg->SetActive(!isGone);
@@ -90,7 +90,7 @@ void PartsClanBattleRankingPlate::ShowPeriods(const ClanRankingRow& clan, int cl
 
 void PartsClanBattleBossRankingPlate::Initialize(const MemberRankingRow& member, int clanBattleId)
 {
-    Show(member.Rank, member.FavoriteUnit, member.IsMine);
+    Show(member.Rank, member.FavoriteUnit, member.IsMine, member.IsMine);
     userInfo->SetEmblemAndUserName(member.Name, UserUtil::IsReleaseEmblem() ? member.Emblem : nullptr);
     scoreTitle->SetText(ScoreTitle());
     scoreValue->SetTextCurrency(member.Score);

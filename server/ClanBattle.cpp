@@ -310,7 +310,8 @@ int ClanBattle::RankInClan(int battleId, int period)
 {
     return NumberOf("WITH scores AS (SELECT viewer_id, SUM(score) AS sum FROM clan_battle_fight WHERE clan_id = ?1 AND"
                     " battle_id = ?2 AND (period = ?3 OR ?3 = 0) GROUP BY viewer_id HAVING sum > 0)"
-                    " SELECT 1 + (SELECT COUNT(*) FROM scores WHERE sum > own.sum) FROM scores AS own WHERE viewer_id = ?4",
+                    " SELECT 1 + (SELECT COUNT(*) FROM scores WHERE sum > own.sum) FROM scores AS own"
+                    " WHERE viewer_id = ?4",
                     {clanId, battleId, period, self});
 }
 

@@ -308,12 +308,11 @@ void ClanBattle::AddRanks(const List<Shared<ClanInfo>>& clans)
 
 int ClanBattle::RankInClan(int battleId, int period)
 {
-    int last = period ? period : std::numeric_limits<int>::max();
-    return 1 +
-           NumbersOf("SELECT viewer_id FROM clan_battle_fight WHERE clan_id = ? AND battle_id = ? AND period BETWEEN"
-                     " ? AND ? AND score > 0 GROUP BY viewer_id ORDER BY SUM(score) DESC",
-                     {clanId, battleId, period, last})
-               .IndexOf(self);
+    return NumberOf("WITH scores AS (SELECT viewer_id, SUM(score) AS sum FROM clan_battle_fight WHERE clan_id = ?1 AND"
+                    " battle_id = ?2 AND (period = ?3 OR ?3 = 0) GROUP BY viewer_id HAVING sum > 0)"
+                    " SELECT 1 + (SELECT COUNT(*) FROM scores WHERE sum > own.sum) FROM scores AS own"
+                    " WHERE viewer_id = ?4",
+                    {clanId, battleId, period, self});
 }
 
 List<InventoryInfo> ClanBattle::RewardsForRank(const RankResult& result)
@@ -329,16 +328,33 @@ List<InventoryInfo> ClanBattle::RewardsForRank(const RankResult& result)
     return row.Step() ? MasterBook::RewardsIn(row, REWARDS) : List<InventoryInfo>();
 }
 
-// How the last period has ended, and with a new battle the whole last one. Who took part finds the rewards for it among
-// his presents when he looks for the first time.
+// Of each period from that one on that is over, and of each whole battle, if he took part. The last ones come first.
+List<RankResult> ClanBattle::ResultsSince(int battleId, int period)
+{
+    List<RankResult> results;
+    auto add = [&](int battle, int term) {
+        int own = RankInClan(battle, term);
+        if (int rank = own ? ClanRanks(battle, term)[clanId] : 0)
+            results.Add({battle, term, rank, own});
+    };
+    int next = season.battle;
+    for (Season term = SeasonAt(season.start - 1);
+         term.battle && std::pair(term.battle, term.period) >= std::pair(battleId, period);
+         term = SeasonAt(term.start - 1)) {
+        add(term.battle, term.period);
+        if (std::exchange(next, term.battle) != term.battle)
+            add(term.battle, 0);
+    }
+    return results;
+}
+
+// How the last period has ended, and with a new battle the whole last one. Who took part finds the rewards among his
+// presents when he looks for the first time, also those of periods that ended while he was away.
 void ClanBattle::TellResults(ClanBattleTopReceiveParam& answer)
 {
     constexpr int MESSAGE = 8;
     Season last = SeasonAt(season.start - 1);
-    bool isNewBattle = last.battle != season.battle;
-    for (int period : isNewBattle ? List<int>{last.period, 0} : List<int>{last.period})
-        if (int rank = ClanRanks(last.battle, period)[clanId]; rank && RankInClan(last.battle, period))
-            answer.LastRankResult.Add({last.battle, period, rank, RankInClan(last.battle, period)});
+    answer.LastRankResult = ResultsSince(last.battle, last.period);
 
     PreparedQuery seen =
         Ask("SELECT clan_id, since, battle_id, period FROM clan_battle_member WHERE viewer_id = ?", {self});
@@ -348,7 +364,7 @@ void ClanBattle::TellResults(ClanBattleTopReceiveParam& answer)
     if (!answer.ChangeSeason && !answer.ChangePeriod)
         return;
     if (isMember)
-        for (const RankResult& result : answer.LastRankResult)
+        for (const RankResult& result : ResultsSince(seen.GetInt(2), seen.GetInt(3)))
             for (const InventoryInfo& reward : RewardsForRank(result)) {
                 Presents::Add(visit, reward, MESSAGE);
                 answer.AddPresentCount++;

@@ -111,6 +111,7 @@ private:
     std::map<int, int> ClanRanks(int battleId, int period);   // period 0 is the whole battle
     int RankInClan(int battleId, int period);
     List<InventoryInfo> RewardsForRank(const RankResult& result);
+    List<RankResult> ResultsSince(int battleId, int period);
     void TellResults(ClanBattleTopReceiveParam& answer);
 
     int Points();   // of this day

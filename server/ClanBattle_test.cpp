@@ -205,6 +205,18 @@ TEST_F(ClanBattlesOfServer, ComeAnewWithTheNextPeriodAndTellHowTheLastHasEnded)
     EXPECT_EQ(3, Top().RemainingCount);
 }
 
+TEST_F(ClanBattlesOfServer, KeepTheRewardsForRanksUntilHeComesBack)
+{
+    Send({units[0]});
+    Start();
+    Finish(900);
+    Later(100 * 86400);
+    Look();
+    EXPECT_LT(0, Top().AddPresentCount);
+    Look();
+    EXPECT_EQ(0, Top().AddPresentCount);
+}
+
 TEST_F(ClanBattlesOfServer, RankTheClans)
 {
     Send({units[0]});

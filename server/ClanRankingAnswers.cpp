@@ -5,7 +5,6 @@
 #include "server/Clans.h"
 #include "server/People.h"
 
-
 using ClanBattleDefine::eClanBattleRankingMonth, ClanBattleDefine::PERIOD_TOTAL_NUMBER;
 
 namespace {

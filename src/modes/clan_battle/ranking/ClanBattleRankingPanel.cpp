@@ -28,6 +28,9 @@ void ClanBattleRankingPanel::Begin(int clanBattleId, eMonth month, Action<> star
     rankingKindTab->SetSelectedTab(0);
     inClanMonsterTab->SetTabButtonCallback(Bind(this, &ClanBattleRankingPanel::onClickInClanMonsterKindTab));
     inClanMonsterTab->SetActive(false);
+    clanBattlePeriodTab->SetActive(false);
+    partsClanBattleRankingSelf->SetActive(false);
+    partsClanBattleRankingEmblem->SetActive(false);
     partsClanBattleRankingSelf->Initialize(std::move(openRewards), Bind(this, [this] { Request(true); }));
     partsClanBattleRankingHub->SetupRequest(clanBattleId, month, Bind(this, &ClanBattleRankingPanel::ShowRanking));
     Request();
@@ -52,7 +55,9 @@ void ClanBattleRankingPanel::ShowRanking(const RankingSelfData& own)
     ShowBossTabs();
     bool isInClan = viewRankingKind != eType::ALL_CLAN_RANKING;
     bool isAggregate = ClanBattleUtil::IsAggregate(ClanBattleId(), dispPeriod);
+    partsClanBattleRankingSelf->SetActive(true);
     partsClanBattleRankingSelf->SetData(isInClan, dispPeriod == PERIOD_TOTAL_NUMBER, own, isAggregate);
+    partsClanBattleRankingEmblem->SetActive(true);
     partsClanBattleRankingEmblem->Initialize(isInClan, own.Rank, isAggregate, Title());
     partsClanBattleRankingEmblem->SetParticleActive(isGlowing);
     std::exchange(onStarted, nullptr)();

@@ -9,13 +9,14 @@ int ClanRankingRows::PageOf(int rank)
     return rank < 1 ? FIRST_PAGE_VALUE : (rank - 1) / RANKING_REQUEST_NUM_PER_ONCE;
 }
 
-List<MemberRankingRow> ClanRankingRows::InPeriod(const ClanBattleRankingInClanReceiveParam& answer)
+List<MemberRankingRow> ClanRankingRows::InPeriod(const ClanBattleRankingInClanReceiveParam& answer,
+                                                 const std::string& ownName)
 {
     List<MemberRankingRow> rows;
     for (const RankingInClan& member : answer.RankingInClan)
         if (member.Rank > 0)
             rows.Add({member.Name, member.FavoriteUnit, member.Emblem, member.Rank, member.Damage, member.TotalPower,
-                      member.Rank == answer.MyRank, {}});
+                      member.Rank == answer.MyRank && member.Name == ownName, {}});
     return rows;
 }
 

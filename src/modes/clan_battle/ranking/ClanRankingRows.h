@@ -28,7 +28,7 @@ namespace ClanRankingRows {
 int PageOf(int rank);   // without a rank the first
 
 // Whoever has done nothing is left out. With a boss or a phase that the answer doesn't have there are no rows.
-List<MemberRankingRow> InPeriod(const ClanBattleRankingInClanReceiveParam& answer);
+List<MemberRankingRow> InPeriod(const ClanBattleRankingInClanReceiveParam& answer, const std::string& ownName);
 List<MemberRankingRow> AgainstBoss(const ClanBattleBossRankingInClanReceiveParam& answer, int boss, int phase);
 List<MemberRankingRow> AgainstAll(const ClanBattleBossRankingInClanReceiveParam& answer, int phase, int ownViewerId);
 
@@ -41,7 +41,7 @@ public:
     void Add(int page, const List<ClanRankingRow>& rows);   // next to those that are there
     int Before() const { return first - 1; }                // -1: there is none
     int After() const { return isEnd ? -1 : last + 1; }
-    int IndexOf(int rank) const;                            // of the first one with it, or -1
+    int IndexOf(int rank) const;                            // or -1. Among equals the own clan is the first.
 
     // Rows near an edge have neighbours on another page: that one, or -1.
     int NeighbourOf(int index) const;

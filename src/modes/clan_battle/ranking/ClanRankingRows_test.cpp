@@ -61,6 +61,17 @@ TEST(ClanRankings, AddUpWhatMembersDoToAllBosses)
     EXPECT_EQ("1: 6000000000; 2: 300 mine; 2: 300; 4: 100; ", text);
 }
 
+TEST(ClanRankings, MarkOnlyTheOwnRowAmongEqualOnes)
+{
+    ClanBattleRankingInClanReceiveParam answer;
+    answer.RankingInClan = {{"Bo", nullptr, 1, 500, 7, nullptr}, {"Ann", nullptr, 1, 500, 7, nullptr}};
+    answer.MyRank = 1;
+    List<MemberRankingRow> rows = ClanRankingRows::InPeriod(answer, "Ann");
+    ASSERT_EQ(2, rows.Count());
+    EXPECT_FALSE(rows[0].IsMine);
+    EXPECT_TRUE(rows[1].IsMine);
+}
+
 TEST(ClanRankings, LeaveOutWhoHasDoneNothingAndWhatIsNotThere)
 {
     ClanBattleBossRankingInClanReceiveParam answer = Told({{500, 300, 0}});

@@ -61,6 +61,7 @@ void PartsClanBattleRankingHub::InitRequestClanBattleRankingApi(eType rankingTyp
     dispRankingType = rankingType;
     dispPeriod = period;
     dispMonsterType = boss;
+    normalScrollController->StopAsking();
     if (rankingType == eType::IN_CLAN)
         return AskForMembers();
     if (rankingType == eType::IN_CLAN_MONSTER)
@@ -71,7 +72,12 @@ void PartsClanBattleRankingHub::InitRequestClanBattleRankingApi(eType rankingTyp
                         dispClanBattleId = page.clanBattleId;
                     BeginClans(page, isMyRank);
                 }),
-                Bind(this, &PartsClanBattleRankingHub::ShowNothing));
+                Bind(this, [this, isMyRank] {
+                    if (isMyRank)
+                        normalScrollController->AskAgain();   // the same ranking is still there
+                    else
+                        ShowNothing();
+                }));
 }
 
 // Until the first ranking is there, a refusal leads away from the screen.
@@ -133,7 +139,8 @@ static RankingSelfData SelfOf(const ClanRankingRow* clan, int rows)
     self.Rank = clan->Rank;
     self.GradeRank = clan->GradeRank;
     self.MemberNum = clan->MemberNum;
-    self.FavoriteUnitData = clan->LeaderFavoriteUnit;
+    if (clan->LeaderViewerId != UserData::Instance()->UserInfo->ViewerId)
+        self.FavoriteUnitData = clan->LeaderFavoriteUnit;
     return self;
 }
 
@@ -147,7 +154,7 @@ void PartsClanBattleRankingHub::BeginClans(const ClanPage& page, bool isMyRank)
         ShowNothing();
         normalScrollController->SetActive(true);
         normalScrollController->ShowClans(isMyRank);
-        alertLabel->SetActive(self.DataCount == 0);
+        ShowAlert(self.DataCount == 0);
         onShown(self);
     });
     int neighbour = isMyRank ? normalScrollController->NeighbourOfOwn() : -1;
@@ -180,7 +187,9 @@ void PartsClanBattleRankingHub::AskForMembers()
     ApiManager::Instance()->AddClanBattleRankingInClanPostParam(
         {OwnClanId(), dispClanBattleId, dispPeriod, static_cast<int>(dispMonth)},
         Bind(this, [told](const ClanBattleRankingInClanReceiveParam& answer) { *told = answer; }));
-    Send(Bind(this, [this, told] { ShowMembers(ClanRankingRows::InPeriod(*told)); }),
+    Send(Bind(this, [this, told] {
+             ShowMembers(ClanRankingRows::InPeriod(*told, UserData::Instance()->UserInfo->UserName));
+         }),
          Bind(this, &PartsClanBattleRankingHub::ShowNothing));
 }
 
@@ -215,7 +224,7 @@ void PartsClanBattleRankingHub::ShowMembers(const List<MemberRankingRow>& rows)
     auto list = dispRankingType == eType::IN_CLAN ? inClanScrollController : inClanMonsterScrollController;
     list->SetActive(true);
     list->ShowMembers(rows, ShownClanBattleId());
-    alertLabel->SetActive(rows.IsEmpty());
+    ShowAlert(rows.IsEmpty());
 
     auto user = UserData::Instance();
     RankingSelfData self;
@@ -280,4 +289,12 @@ void PartsClanBattleRankingHub::ShowNothing()
     inClanMonsterScrollController->SetActive(false);
     inClanMonsterParent->SetActive(false);
     alertLabel->SetActive(false);
+}
+
+void PartsClanBattleRankingHub::ShowAlert(bool isEmpty)
+{
+    alertLabel->SetActive(isEmpty);
+    alertLabel->SetText(ClanBattleUtil::IsAggregate(ShownClanBattleId(), dispPeriod)
+                            ? eTextId::CLAN_BATTLE_RANKING_AGGREGATING
+                            : eTextId::CLAN_BATTLE_NO_INFO_RANKING);
 }

@@ -61,6 +61,7 @@ private:
     void ShowPhase();
     void TurnPhase(int step);
     void ShowNothing();
+    void ShowAlert(bool isEmpty);
 
     Ref<PartsClanBattleRankingScrollController> normalScrollController;   // of clans
     Ref<PartsClanBattleRankingScrollController> inClanScrollController, inClanMonsterScrollController;   // of members

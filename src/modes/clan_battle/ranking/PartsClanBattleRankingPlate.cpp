@@ -27,7 +27,12 @@ FIELDS_ON(ClanBattleRankingPlate, PartsClanBattleRankingPlate, clanName, memberN
 FIELDS_ON(ClanBattleRankingPlate, PartsClanBattleBossRankingPlate, userInfo, scoreTitle, scoreValue, power, parentOne,
           parentAll, bossIcons, bossRanks)
 
-void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isMine)
+static std::string RankText(int rank)
+{
+    return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
+}
+
+void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isOwnUnit, bool isMine)
 {
     const char* const MEDALS[] = {"common_ranking_plate_1st", "common_ranking_plate_2nd", "common_ranking_plate_3rd"};
     bool hasMedal = rank >= 1 && rank <= static_cast<int>(std::size(MEDALS));
@@ -35,14 +40,14 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
     if (hasMedal)
         rankMedal->SetSpriteName(MEDALS[rank - 1]);
     rankNumber->SetActive(!hasMedal);
-    rankNumber->SetText(rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR));
+    rankNumber->SetText(RankText(rank));
     basePlateSprite->SetSpriteName(isMine ? "common_info_area_mine" : "common_info_area");
 
     if (!unitIcon)
         unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
                                                                                      unitIconParentTrans);
     if (favorite)
-        unitIcon->SetSimpleUnitIcon(*favorite, false, !isMine);
+        unitIcon->SetSimpleUnitIcon(*favorite, false, !isOwnUnit);
     else
         unitIcon->SetNonCharacter();
     unitIcon->SetScale(eUnitIconScale::SMALL);
@@ -51,14 +56,9 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
 
 static std::string ScoreTitle() { return ConstText::Format(eTextId::SCORE, ConstText::Name(eTextId::TOTAL)); }
 
-static std::string RankText(int rank)
-{
-    return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
-}
-
 void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool isMine, int clanBattleId, int period)
 {
-    Show(clan.Rank, clan.LeaderFavoriteUnit, isMine);
+    Show(clan.Rank, clan.LeaderFavoriteUnit, clan.LeaderViewerId == UserData::Instance()->UserInfo->ViewerId, isMine);
     bool isGone = clan.ClanName.empty(), isTotal = period == ClanBattleDefine::PERIOD_TOTAL_NUMBER;
     clanName->SetText(isGone ? ConstText::Name(eTextId::CLAN_BATTLE_RELEASE_CLAN) : clan.ClanName);
     rankingClanRankBg->SetActive(!isGone);
@@ -69,7 +69,10 @@ void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool is
     memberNum->SetText(eTextId::PROGRESS_PEOPLE, clan.MemberNum,
                        UserData::Instance()->InitSettingParameter->ClanSetting->MaxMemberNum);
     damageTitle->SetText(ScoreTitle());
-    damageValue->SetTextCurrency(clan.Damage);
+    if (isGone)
+        damageValue->SetText(eTextId::BAR);
+    else
+        damageValue->SetTextCurrency(clan.Damage);
     if (isTotal)
         ShowPeriods(clan, clanBattleId);
 }
@@ -87,7 +90,7 @@ void PartsClanBattleRankingPlate::ShowPeriods(const ClanRankingRow& clan, int cl
 
 void PartsClanBattleBossRankingPlate::Initialize(const MemberRankingRow& member, int clanBattleId)
 {
-    Show(member.Rank, member.FavoriteUnit, member.IsMine);
+    Show(member.Rank, member.FavoriteUnit, member.IsMine, member.IsMine);
     userInfo->SetEmblemAndUserName(member.Name, UserUtil::IsReleaseEmblem() ? member.Emblem : nullptr);
     scoreTitle->SetText(ScoreTitle());
     scoreValue->SetTextCurrency(member.Score);

@@ -7,7 +7,6 @@
 void PartsClanBattleRankingScrollController::BeginClans(int ownRank, int clanBattleId, int period)
 {
     pages.Clear();
-    isAsking = false;
     myClanRank = ownRank;
     viewClanBattleId = clanBattleId;
     viewPeriod = period;
@@ -18,6 +17,7 @@ void PartsClanBattleRankingScrollController::ShowClans(bool isMyRank)
     constexpr eResourceId PLATE = eResourceId::SCROLL_ITEM_CLAN_BATTLE_RANKING_PLATE;
     constexpr int DEVIDE_INDEX_POS = 2;
     int count = pages.Rows.Count(), own = isMyRank ? pages.IndexOf(myClanRank) : -1;
+    isAsking = false;
     scrollReadLock = true;
     if (own < 0)
         Create(PLATE, count, true);
@@ -59,9 +59,9 @@ void PartsClanBattleRankingScrollController::callbackContentSetData(const Scroll
             contents, dataIndex, members.Count(),
             [this](auto& plate, int index) { plate.Initialize(members[index], viewClanBattleId); });
     int count = pages.Rows.Count();
-    FillContents<PartsClanBattleRankingPlate>(contents, dataIndex, count, [this](auto& plate, int index) {
-        const ClanRankingRow& clan = pages.Rows[index];
-        plate.Initialize(clan, clan.Rank == myClanRank, viewClanBattleId, viewPeriod);
+    int own = pages.IndexOf(myClanRank);
+    FillContents<PartsClanBattleRankingPlate>(contents, dataIndex, count, [this, own](auto& plate, int index) {
+        plate.Initialize(pages.Rows[index], index == own, viewClanBattleId, viewPeriod);
     });
     if (scrollReadLock || count == 0)
         return;

@@ -15,6 +15,7 @@ public:
     int NeighbourOfOwn() const { return pages.NeighbourOf(pages.IndexOf(myClanRank)); }
     void ShowClans(bool isMyRank);
 
+    void StopAsking() { isAsking = true; }   // until other clans are shown: the list may still be rolling
     void MorePages(int page, const List<ClanRankingRow>& rows);
     void AskAgain() { isAsking = false; }   // the last page was refused
 

@@ -136,11 +136,10 @@ static bool AreHitsPossible(MasterBook& master, const PctFinishPostParam& round,
         "SELECT pct_time, pct_base_speed, fever_time, fever_point_max FROM pct_system WHERE id = 1");
     if (!row.Step())
         return false;
-    int fastest =
-        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE combo_count >= ", 0));
+    int fastest = std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE id > ", 0));
     int64_t turns = int64_t{row.GetInt(0)} * row.GetInt(1) * fastest / THOUSAND / TRACK;
     int64_t fevers = round.feverCount, slowHits = hits - round.barrageCount;
-    int bestHit = master.NumberOf("SELECT MAX(fever_point) FROM pct_evaluation WHERE evaluation_id >= ", 0);
+    int bestHit = master.NumberOf("SELECT MAX(fever_point) FROM pct_evaluation WHERE evaluation_id > ", 0);
     return slowHits <= turns + 1 + fevers && fevers <= slowHits && fevers * row.GetInt(3) <= slowHits * bestHit &&
            round.barrageCount <= fevers * (int64_t{row.GetInt(2)} * TAPS_A_SECOND + 1);
 }
@@ -148,7 +147,7 @@ static bool AreHitsPossible(MasterBook& master, const PctFinishPostParam& round,
 static bool IsFruitPossible(MasterBook& master, const PctFinishPostParam& round)
 {
     int most = master.NumberOf("SELECT MAX(appearance * (1 + last_time * 1000 / MAX(wait_time, 1))) FROM "
-                               "pct_system_fruits WHERE id >= ",
+                               "pct_system_fruits WHERE id > ",
                                0);
     return round.specialItemCount <= 1 && round.fruitsCount <= most;
 }

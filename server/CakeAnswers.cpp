@@ -136,7 +136,8 @@ static bool AreHitsPossible(MasterBook& master, const PctFinishPostParam& round,
         "SELECT pct_time, pct_base_speed, fever_time, fever_point_max FROM pct_system WHERE id = 1");
     if (!row.Step())
         return false;
-    int fastest = std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE id > ", 0));
+    int fastest =
+        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE id > ", 0));
     int64_t turns = int64_t{row.GetInt(0)} * row.GetInt(1) * fastest / THOUSAND / TRACK;
     int64_t fevers = round.feverCount, slowHits = hits - round.barrageCount;
     int bestHit = master.NumberOf("SELECT MAX(fever_point) FROM pct_evaluation WHERE evaluation_id > ", 0);

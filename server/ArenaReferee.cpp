@@ -110,6 +110,24 @@ private:
 
 }
 
+// One of the two
+struct Question {
+    void Fields(FieldList& list);
+
+    Shared<ArenaCase> Arena;
+    Shared<TowerCase> Tower;
+};
+FIELDS(Question, Arena, Tower)
+
+static std::string Write(const ArenaCase& battle)
+{
+    return WithPlainEnums(Pack(Question{MakeShared<ArenaCase>(battle), nullptr}));
+}
+static std::string Write(const TowerCase& clear)
+{
+    return WithPlainEnums(Pack(Question{nullptr, MakeShared<TowerCase>(clear)}));
+}
+
 static std::mutex refereeLock;   // several servers may share him
 static std::unique_ptr<Line> referee;
 
@@ -121,22 +139,23 @@ void ArenaReferee::Call(const ArenaCase& practice)
         return;
     try {
         referee = std::make_unique<Line>();
-        referee->Practise(WithPlainEnums(Pack(practice)));
+        referee->Practise(Write(practice));
     } catch (const std::runtime_error& error) {   // the battle tries again
         Log::Warning(error.what());
     }
 }
 
-ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
+template <class Verdict, class Case>
+static Verdict Ask(const Case& battle)
 {
     std::lock_guard guard(refereeLock);
     if (!referee)
         referee = std::make_unique<Line>();
     try {
-        std::string answer = referee->Ask(WithPlainEnums(Pack(battle)));
+        std::string answer = referee->Ask(Write(battle));
         if (answer.empty())
             throw std::runtime_error("the referee can't judge this battle");
-        ArenaVerdict verdict;
+        Verdict verdict;
         Packed(answer).Read(verdict);
         return verdict;
     } catch (...) {
@@ -144,6 +163,9 @@ ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle)
         throw;
     }
 }
+
+ArenaVerdict ArenaReferee::Judge(const ArenaCase& battle) { return Ask<ArenaVerdict>(battle); }
+TowerVerdict ArenaReferee::Judge(const TowerCase& clear) { return Ask<TowerVerdict>(clear); }
 
 int ArenaReferee::Work()
 {
@@ -156,9 +178,10 @@ int ArenaReferee::Work()
         while (Receive(STDIN_FILENO, question)) {
             std::string answer;
             try {
-                ArenaCase battle;
-                Packed(question).Read(battle);
-                answer = WithPlainEnums(Pack(JudgeArenaBattle(battle)));
+                Question asked;
+                Packed(question).Read(asked);
+                answer = WithPlainEnums(asked.Arena ? Pack(JudgeArenaBattle(*asked.Arena))
+                                                    : Pack(JudgeTowerClear(*asked.Tower)));
             } catch (const std::exception& error) {
                 Log::Error(std::string("the referee: ") + error.what());
             }

@@ -4,6 +4,7 @@
 #pragma once
 
 #include "modes/arena/battle/ArenaJudge.h"
+#include "modes/tower/replay/TowerJudge.h"
 
 namespace ArenaReferee {
 
@@ -11,6 +12,7 @@ constexpr const char* WORD = "referee";
 
 void Call(const ArenaCase& practice);          // he comes, and knows these two parties when their battle begins
 ArenaVerdict Judge(const ArenaCase& battle);   // an error when nobody can
+TowerVerdict Judge(const TowerCase& clear);
 int Work();                                    // as that process, until who has begun it ends
 
 }

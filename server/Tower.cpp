@@ -21,7 +21,7 @@ FIELDS(Tower::Climber, userInfo, userClan, unitList, readStoryIds, deckList, ini
 FIELDS(Tower::Fight, token, questId, isRehearsal, party, Optional(battle), Optional(begun), Optional(ended))
 FIELDS(Tower::Climb, Optional(units), Optional(enemies), Optional(dayOfRecovery), Optional(recoveries),
        Optional(lenderViewerId), Optional(rented), Optional(fight), Optional(battles), Optional(clearedTime),
-       Optional(exQuests))
+       Optional(exQuests), Optional(extraFight), Optional(extraLenderViewerId), Optional(extraLentUnitId))
 FIELDS(Tower::Books, towerStatus, Optional(towerClimb))
 
 Tower::Tower(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), climber(visit.player.Read<Climber>())
@@ -185,19 +185,25 @@ Shared<UnitData> Tower::Borrow(int ownerViewerId, int unitId, bool isRehearsal)
 
 List<Shared<TowerUnit>> Tower::Enemies()
 {
-    constexpr int MOST = 5;
     if (!books.towerClimb.enemies.IsEmpty())
         return books.towerClimb.enemies;
     List<Shared<TowerUnit>> enemies;
-    Query wave = book.master.Query("SELECT " + MasterBook::Columns("enemy_id_N", MOST) +
-                                   " FROM tower_quest_data JOIN tower_wave_group_data USING (wave_group_id)"
-                                   " WHERE tower_quest_id = " +
-                                   std::to_string(NextQuest()));
-    for (int i = 0, count = wave.Step() ? MOST : 0; i < count && wave.GetInt(i) != 0; i++) {
-        int id = wave.GetInt(i), hp = book.NumberOf("SELECT hp FROM tower_enemy_parameter WHERE enemy_id = ", id);
-        enemies.Add(MakeShared<TowerUnit>(TowerUnit{.UnitId = id, .IdentifyNum = i + 1, .Hp = hp, .MaxHp = hp}));
+    for (const Shared<UnitData>& enemy : TowerClears::EnemiesOf(NextQuest())) {
+        int hp = book.NumberOf("SELECT hp FROM tower_enemy_parameter WHERE enemy_id = ", enemy->Id);
+        enemies.Add(MakeShared<TowerUnit>(
+            TowerUnit{.UnitId = enemy->Id, .IdentifyNum = enemy->IdentifyNum, .Hp = hp, .MaxHp = hp}));
     }
     return enemies;
+}
+
+List<int> Tower::PartyOf(ePartyType type) const
+{
+    List<int> party;
+    for (const DeckData& deck : climber.deckList)
+        if (deck.DeckNumber == type)
+            party = deck.UnitIds();
+    party.RemoveAll([](int id) { return id == UnitDefine::INVALID_UNIT_ID; });
+    return party;
 }
 
 TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& request, bool isRehearsal)
@@ -210,11 +216,7 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     if (request.questId == 0 || request.questId != NextQuest())
         throw Refusal("You aren't on this floor.");
 
-    List<int> party;
-    for (const DeckData& deck : climber.deckList)
-        if (deck.DeckNumber == ePartyType::TOWER)
-            party = deck.UnitIds();
-    party.RemoveAll([](int id) { return id == UnitDefine::INVALID_UNIT_ID; });
+    List<int> party = PartyOf(ePartyType::TOWER);
     bool hasLent = party.Remove(DISPATCH_UNIT_ID) && request.supportUnitId != 0;
     RequireFit(party, isRehearsal);
 
@@ -226,17 +228,14 @@ TowerBattleStartReceiveParam Tower::Begin(const TowerBattleStartPostParam& reque
     }
     if (hasLent) {
         answer.UserUnit.Add(Borrow(request.ownerViewerId, request.supportUnitId, isRehearsal));
-        if (books.towerClimb.rented)
+        if (books.towerClimb.rented) {
             battle.states.Add(MakeShared<TowerUnit>(*books.towerClimb.rented));
+            battle.states.Last()->SkillLimitCounter.Clear();   // whoever is borrowed begins to count anew
+        }
     }
     if (answer.UserUnit.IsEmpty())
         throw Refusal("Nobody is in your party.");
-    for (const Shared<TowerUnit>& enemy : Enemies()) {
-        if (enemy->Hp == 0 && enemy->MaxHp == 0)
-            continue;   // the master data don't know him
-        answer.VersusUserUnit.Add(book.Enemy(enemy->UnitId, "tower_enemy_parameter"));
-        answer.VersusUserUnit.Last()->IdentifyNum = enemy->IdentifyNum;
-    }
+    answer.VersusUserUnit = TowerClears::EnemiesOf(request.questId);
     answer.UserInfo = Rewards::StaminaOf(climber.userInfo);
     answer.UserGold = Household(visit).Purse();
     answer.BattleLogId = static_cast<int>(visit.time);
@@ -352,12 +351,16 @@ TowerBattleFinishReceiveParam Tower::Finish(const TowerBattleFinishPostParam& re
         Keep(unit);
 
     fight.battle.isAuto = report.autoClear;
+    for (const TowerQueryUnit& unit : report.userUnit)
+        if (unit.hp <= 0)
+            fight.battle.fallen.Add(unit.unitId);
     if (books.towerClimb.battles.Count() <= TowerClears::MOST_BATTLES)
         books.towerClimb.battles.Add(fight.battle);
     TowerBattleFinishReceiveParam answer;
     answer.QuestId = report.questId;
     if (IsWon(report.versusUserUnit)) {
-        TowerClears::Keep(visit, report.questId, std::exchange(books.towerClimb.battles, {}));
+        List<TowerClears::Battle> battles = std::exchange(books.towerClimb.battles, {});
+        TowerClears::Keep(visit, report.questId, battles, battles.Count());
         Reward(answer);
         books.towerStatus.ClearedFloorNum++;
         books.towerClimb.clearedTime = visit.time;

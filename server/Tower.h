@@ -1,5 +1,5 @@
-// How far a player has climbed, and how everybody is who was there. The floors cleared stay; a season brings more of them,
-// and begins with everybody well.
+// How far a player has climbed, and how everybody is who was there. The floors cleared stay; a season brings more of
+// them, and begins with everybody well.
 //
 //     Tower tower(visit);
 //     TowerBattleStartReceiveParam answer = tower.Begin(request, false);
@@ -8,7 +8,7 @@
 
 #include "data/DeckRecords.h"
 #include "data/UserRecords.h"
-#include "modes/tower/TowerRequests.h"
+#include "modes/tower/extra/TowerExRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/Api.h"
 #include "server/TowerClears.h"
@@ -26,6 +26,12 @@ public:
     TowerBattleStartReceiveParam Begin(const TowerBattleStartPostParam& request, bool isRehearsal);
     TowerBattleFinishReceiveParam Finish(const TowerBattleFinishPostParam& report);
     void GiveUp();   // as if it had never begun
+
+    // Its extra floors (TowerExtra.cpp)
+    List<Shared<TowerExDispatchUnit>> LendersOfExtra();   // always well
+    TowerExBattleStartReceiveParam BeginExtra(const TowerExBattleStartPostParam& request);
+    TowerExBattleFinishReceiveParam FinishExtra(const TowerExBattleFinishPostParam& report);
+    void GiveUpExtra() { books.towerClimb.extraFight = {}; }
 
     struct Record {
         int clearedFloor = -1;   // the highest; -1: never been there
@@ -58,6 +64,15 @@ private:
         Shared<TowerBattleStartReceiveParam> begun;   // as it was answered, like the next one; empty: there is none
         Shared<TowerBattleFinishReceiveParam> ended;
     };
+    struct ExtraFight {
+        void Fields(FieldList& list);
+
+        std::string token;
+        int questId = 0;
+        List<TowerClears::Battle> parties;
+        Shared<TowerExBattleStartReceiveParam> begun;
+        Shared<TowerExBattleFinishReceiveParam> ended;
+    };
     struct Climb {
         void Fields(FieldList& list);
 
@@ -71,6 +86,8 @@ private:
         List<TowerClears::Battle> battles;   // for this floor
         int64_t clearedTime = 0;           // of the last floor
         List<ClearedExQuestList> exQuests;
+        ExtraFight extraFight;
+        int extraLenderViewerId = 0, extraLentUnitId = 0;   // whom he has rented for them
     };
     struct Books {
         void Fields(FieldList& list);
@@ -93,6 +110,10 @@ private:
     Shared<UnitData> Borrow(int ownerViewerId, int unitId, bool isRehearsal);
 
     List<Shared<TowerUnit>> Enemies();   // of the next floor, as they stand
+    List<int> PartyOf(ePartyType type) const;   // 1 stands for whoever is borrowed
+    Shared<UnitData> BorrowForExtra(int ownerViewerId, int unitId);
+    void RequirePossible(const List<TowerWaveResultInfo>& waves) const;
+    int RewardExtra(int questId);   // answers how many presents that makes
     void Keep(const TowerQueryUnit& result);
     bool IsWon(const List<TowerQueryUnit>& enemies);
     List<InventoryInfo> RewardsOf(int questId);

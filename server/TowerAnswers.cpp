@@ -79,6 +79,38 @@ static TowerResetReceiveParam Recover(Visit& visit, const TowerResetPostParam&)
     return answer;
 }
 
+// Extra floors
+
+static TowerExSupportUnitListReceiveParam ExtraSupportUnits(Visit& visit, const TowerExSupportUnitListPostParam&)
+{
+    TowerExSupportUnitListReceiveParam answer;
+    answer.SupportUnitList = Tower(visit).LendersOfExtra();
+    return answer;
+}
+
+static TowerExBattleStartReceiveParam BeginExtra(Visit& visit, const TowerExBattleStartPostParam& request)
+{
+    Tower tower(visit);
+    TowerExBattleStartReceiveParam answer = tower.BeginExtra(request);
+    tower.Save();
+    return answer;
+}
+
+static TowerExBattleFinishReceiveParam FinishExtra(Visit& visit, const TowerExBattleFinishPostParam& request)
+{
+    Tower tower(visit);
+    TowerExBattleFinishReceiveParam answer = tower.FinishExtra(request);
+    tower.Save();
+    return answer;
+}
+
+static void RetireFromExtra(Visit& visit, const TowerExBattleRetirePostParam&)
+{
+    Tower tower(visit);
+    tower.GiveUpExtra();
+    tower.Save();
+}
+
 void AddTowerAnswers(Api& api)
 {
     api.Add("tower/top", Top);
@@ -90,4 +122,11 @@ void AddTowerAnswers(Api& api)
     api.Add("tower/rehearsal_finish", FinishRehearsal);
     api.Add("tower/rehearsal_retire", RetireFromRehearsal);
     api.Add("tower/reset", Recover);
+    api.Add("tower/ex_support_unit_list", ExtraSupportUnits);
+    api.Add("tower/ex_battle_start", BeginExtra);
+    api.Add("tower/ex_battle_finish", FinishExtra);
+    api.Add("tower/ex_battle_retire", RetireFromExtra);
+    api.Add("tower/replay_list", TowerClears::ListOf);
+    api.Add("tower/replay", TowerClears::Fetch);
+    api.Add("tower/replay_report", TowerClears::Report);
 }

@@ -22,8 +22,8 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, waveIndicaterLabel, wave, goldLabel,
-       rewardsLabel, goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
+FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, waveIndicaterLabel, wave,
+       goldLabel, rewardsLabel, goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
 
 using eConfirm = DialogConfirm::eType;
 

@@ -12,7 +12,7 @@ bool ResultLineUp::IsFor(eBattleCategory category)
 {
     using enum eBattleCategory;
     return category != STORY && category != TUTORIAL && category != ARENA_REPLAY && category != GRAND_ARENA &&
-           category != GRAND_ARENA_REPLAY;
+           category != GRAND_ARENA_REPLAY && category != TOWER_EX;
 }
 
 // Wider screens leave more room between them.

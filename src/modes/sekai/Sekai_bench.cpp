@@ -36,6 +36,8 @@ static void WorldRaidOpens(benchmark::State& state)
         longest = std::max(longest, time);
         whole += time;
     }
+    if (ViewManager::Instance()->CurrentViewId() != eViewId::EVENT_ROBO_LLAMA)
+        state.SkipWithError("the raid isn't there");
     double visits = double(state.iterations());
     state.counters["first_ms"] = first - fades / visits;
     state.counters["longest_ms"] = longest - fades / visits;

@@ -25,7 +25,8 @@ void PartsPartyEditTowerEx::onInit()
     dialog->SetTitleText(eTextId::TEAM_EDIT_TITLE);
     editPlate->Init(PartsPartyEditPlate::eType::UnitIcons);
     scrollController->isBattlePos = true;
-    enemyPlate->SetActive(false);   // until the extra floors tell who is there
+    enemyPlate->Init(towerTempData->ExEnemyUnitList);
+    enemyPlate->SetParty(0);
     InitSupport();
     InitParties(eTextId::TEAM_EDIT_BUTTON);
 }

@@ -57,11 +57,10 @@ void DialogTowerExResult::Initialize(bool victory, const List<TowerExResultInfo>
     nextButton->onClick = {
         Bind(this, isFirst ? &DialogTowerExResult::onClickNextFormer : &DialogTowerExResult::onExit)};
     SetUpPostToClanButton(*postToClanChatButton, Bind(this, [](const ClanUtility::BattleLogPost& post) {
-                              const TempData& temp = *TempData::Instance();
-                              ClanUtility::PostClanChatTowerExBattleLog(
-                                  *CreateSingletonTree<DialogTowerExResult>().Get<TowerTempData>(),
-                                  temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList, post);
-                          }));
+        const TempData& temp = *TempData::Instance();
+        ClanUtility::PostClanChatTowerExBattleLog(*CreateSingletonTree<DialogTowerExResult>().Get<TowerTempData>(),
+                                                  temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList, post);
+    }));
     dialogFormerNode->SetActive(false);
     for (Ref<SceneObject> last : {title ? title->sceneObject : nullptr, partsLater ? partsLater->sceneObject : nullptr})
         if (last)
@@ -95,7 +94,7 @@ void DialogTowerExResult::onClickNextFormer()
     title->sceneObject->Destroy();
     dialogFormerNode->SetActive(false);
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
-                                                                               partsLaterParent);
+                                                                                partsLaterParent);
     partsLater->InitializeTower(Depth());
     partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
     partsLater->onNext = Bind(this, &DialogTowerExResult::onExit);

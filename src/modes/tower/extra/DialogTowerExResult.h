@@ -1,5 +1,5 @@
-// How the three parties have fared on an extra floor: what each has left of the enemies, and the parties themselves. After a
-// first victory a second page shows the rewards.
+// How the three parties have fared on an extra floor: what each has left of the enemies, and the parties themselves.
+// After a first victory a second page shows the rewards.
 #pragma once
 
 #include "ui/dialog/DialogBase.h"

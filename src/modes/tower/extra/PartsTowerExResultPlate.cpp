@@ -80,9 +80,8 @@ void PartsTowerExResultPlate::SetUpSaving(const List<int>& members)
     List<int> own = members;
     own.RemoveAll([](int unitId) { return !UserData::Instance()->IsMyUnit(unitId); });
     myPartySaveButton->SetEnabled(!own.IsEmpty());
-    myPartySaveButton->onDisabledClick = {Bind(this, [] {
-        ViewManager::Instance()->OpenNoticeWindow(eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION);
-    })};
+    myPartySaveButton->onDisabledClick = {Bind(
+        this, [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::MY_PARTY_CAN_NOT_SAVE_SUPPORT_NOTIFICATION); })};
     myPartySaveButton->onClick = {Bind(this, [own] {
         int power = 0;
         for (int unitId : own)

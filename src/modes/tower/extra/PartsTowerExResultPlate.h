@@ -1,5 +1,5 @@
-// One party's part in the fight for an extra floor. The bar is the enemies' life: gold is what this party has taken of it,
-// red what it has left to the next one.
+// One party's part in the fight for an extra floor. The bar is the enemies' life: gold is what this party has taken
+// of it, red what it has left to the next one.
 #pragma once
 
 #include "engine/scene/Component.h"

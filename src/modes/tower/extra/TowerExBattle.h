@@ -1,5 +1,6 @@
-// Three parties fight on an extra floor of the tower, one after the other, against the same enemies, until one has won.
-// Whoever has the server's answer to the start calls Open; the rest follows by itself, and leads back to the tower.
+// Three parties fight on an extra floor of the tower, one after the other, against the same enemies, until one has
+// won. Whoever has the server's answer to the start calls Open; the rest follows by itself, and leads back to the
+// tower.
 #pragma once
 
 struct BattleOpening;

@@ -1,5 +1,5 @@
-// One of the three parties on an extra floor of the tower. It comes unharmed, to enemies as the party before has left them.
-// Only the last one to fight tells the server how it went, for all of them.
+// One of the three parties on an extra floor of the tower. It comes unharmed, to enemies as the party before has
+// left them. Only the last one to fight tells the server how it went, for all of them.
 #pragma once
 
 #include "modes/tower/battle/TowerBattleProcessor.h"

@@ -1,4 +1,5 @@
-// The battles of an extra floor: the server hears of all parties at once, when one of them has won or the last has lost.
+// The battles of an extra floor: the server hears of all parties at once, when one of them has won or the last has
+// lost.
 #pragma once
 
 #include "modes/tower/TowerRequests.h"

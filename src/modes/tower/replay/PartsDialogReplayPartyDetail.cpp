@@ -1,5 +1,6 @@
 #include "modes/tower/replay/PartsDialogReplayPartyDetail.h"
 
+#include "battle/BattleManager.h"
 #include "battle/ReplayTempData.h"
 #include "core/SingletonTree.h"
 #include "core/text/TextId.h"
@@ -26,7 +27,7 @@ void PartsDialogReplayPartyDetail::InitializeParam(Shared<ParamDialogCommonAbstr
     auto param = given.As<ParamDialogReplayPartyDetail>();
     if (!param)
         return;
-    auto replay = CreateSingletonTree<PartsDialogReplayPartyDetail>().Get<ReplayTempData>();
+    auto replay = CreateSingletonTree<BattleManager>().Get<ReplayTempData>();
     int fought = replay->seedList.Count();
     for (int i = 0; i < parties.Count(); i++) {
         bool isKnown = i < replay->replayPartyListForView.Count() && i < replay->powerList.Count();

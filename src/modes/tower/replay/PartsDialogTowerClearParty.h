@@ -38,3 +38,9 @@ private:
     Ref<PartsTowerClearPartyListController> scrollController;
     Ref<SceneObject> alertObject;   // nobody has told yet
 };
+
+namespace Dialogs {
+
+void OpenTowerClearParty(const List<TowerReplaySummary>& clears, int questId);   // of a floor, or of an extra floor
+
+}

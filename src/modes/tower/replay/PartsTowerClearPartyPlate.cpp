@@ -21,7 +21,7 @@ static constexpr int MOST_PARTIES = 3, SINGLE_PARTY_BG_HEIGHT = 174, HEIGHT_PER_
 
 static int RowsOf(const TowerReplaySummary& clear, bool isExtra)
 {
-    return isExtra ? MOST_PARTIES : std::clamp(clear.WinParty, 1, MOST_PARTIES);
+    return std::clamp(isExtra ? clear.PartyList.Count() : clear.WinParty, 1, MOST_PARTIES);
 }
 
 int PartsTowerClearPartyPlate::HeightOf(const TowerReplaySummary& clear, bool isExtra)
@@ -70,8 +70,7 @@ void PartsTowerClearPartyPlate::SetUpSaving(int party, bool isExtra)
             }
     CustomUIButton& button = *myPartyButtonArray[party];
     button.SetEnabled(!own.IsEmpty());
-    button.onClick = {
-        Bind(this, [=] { MyPartyUtility::SaveMyPartyCommon(own, category, power, nullptr, true); })};
+    button.onClick = {Bind(this, [=] { MyPartyUtility::SaveMyPartyCommon(own, category, power, nullptr, true); })};
     button.onDisabledClick = {
         Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::MY_PARTY_NOT_POSSESSION_NOTIFICATION); })};
 }

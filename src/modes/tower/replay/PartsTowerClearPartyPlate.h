@@ -1,5 +1,5 @@
-// One clear in the list, as high as it has parties. Those in auto mode can be watched, and each party be saved as far as
-// the player has its characters.
+// One clear in the list, as high as it has parties. Those in auto mode can be watched, and each party be saved as
+// far as the player has its characters.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -14,7 +14,7 @@ class UISprite;
 class PartsTowerClearPartyPlate final : public CustomUIScrollContentObject, private ManagerReferences {
 public:
     static constexpr int GAP = 6;
-    static int HeightOf(const TowerReplaySummary& clear, bool isExtra);   // an extra floor always shows all three
+    static int HeightOf(const TowerReplaySummary& clear, bool isExtra);   // also those who didn't have to fight
 
     void SetData(const TowerReplaySummary& clear, int questId, bool isExtra);
     void Fields(FieldList& list) override;

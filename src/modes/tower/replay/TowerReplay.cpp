@@ -50,16 +50,21 @@ static std::string NameOf(int questId)
 
 // The list
 
+void Dialogs::OpenTowerClearParty(const List<TowerReplaySummary>& clears, int questId)
+{
+    bool isExtra = IsExtra(questId);
+    DialogManager::Instance()->OpenFullSizeCommon(
+        isExtra ? eDialogId::TOWER_EX_CLEAR_PARTY : eDialogId::TOWER_CLEAR_PARTY,
+        MakeShared<ParamDialogTowerClearParty>(clears, questId, isExtra, NameOf(questId)));
+}
+
 void TowerReplay::OpenList(int questId)
 {
     auto requests = ApiManager::Instance();
     requests->AddTowerReplayListPostParam(
         {questId, SaveDataManager::Instance()->BattleFrameRate(), UserData::Instance()->UserInfo->TeamLevel},
         Bind(requests, [questId](const TowerReplayListReceiveParam& answer) {
-            bool isExtra = IsExtra(questId);
-            DialogManager::Instance()->OpenFullSizeCommon(
-                isExtra ? eDialogId::TOWER_EX_CLEAR_PARTY : eDialogId::TOWER_CLEAR_PARTY,
-                MakeShared<ParamDialogTowerClearParty>(answer.ReplayList, questId, isExtra, NameOf(questId)));
+            Dialogs::OpenTowerClearParty(answer.ReplayList, questId);
         }));
     requests->Exec();
 }

@@ -1,6 +1,7 @@
 #include "modes/tower/replay/TowerReplayBattleProcessor.h"
 
 #include "battle/BattleManager.h"
+#include "battle/ReplayTempData.h"
 #include "battle/unit/UnitCtrl.h"
 #include "modes/tower/TowerReport.h"
 #include "modes/tower/battle/TowerTimeUp.h"
@@ -25,8 +26,10 @@ float TowerReplayBattleProcessor::GetResultWaitTime(eBattleResult result) const
 
 bool TowerReplayBattleProcessor::PrepareNextParty()
 {
-    const TowerSetting& setting = *UserData::Instance()->InitSettingParameter->TowerSetting;
-    for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
-        enemy->SetEnergy(TowerReport::EnemyEnergyLeft(enemy->Energy(), setting), eSetEnergyType::INITIALIZE);
+    if (replayTempData->IsRemainingSomeReplay())
+        for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
+            enemy->SetEnergy(TowerReport::EnemyEnergyLeft(enemy->Energy(),
+                                                          *UserData::Instance()->InitSettingParameter->TowerSetting),
+                             eSetEnergyType::INITIALIZE);
     return GeneralReplayBattleProcessor::PrepareNextParty();
 }

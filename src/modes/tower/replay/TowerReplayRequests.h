@@ -1,4 +1,5 @@
-// How others have cleared a floor of the tower, or its extra floor. Clears in auto mode can be fetched, and fought again.
+// How others have cleared a floor of the tower, or its extra floor. Clears in auto mode can be fetched, and fought
+// again.
 #pragma once
 
 #include "data/BaseReceiveParam.h"

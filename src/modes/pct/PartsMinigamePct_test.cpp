@@ -43,7 +43,7 @@ TEST_F(Kitchen, WaitsForWhoeverLeavesTheWindow)
     Press("twoLeftButton");
     ASSERT_TRUE(FramesUntil([this] { return IsRunning(); }, 600));
     world.Frames(30);
-    for (bool isPaused : {true, false, true})
+    for (bool isPaused : {true, false, true, false})
         ApplicationListener::TellAll([isPaused](auto& listener) { listener.OnApplicationPause(isPaused); });
     float clock = field->Play().elapsedTime;
     EXPECT_GT(clock, 0);

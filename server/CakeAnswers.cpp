@@ -127,17 +127,30 @@ static int64_t MostPoints(MasterBook& master, const PctFinishPostParam& round)
     return most;
 }
 
-// Outside of fevers the heart must turn before the next hit counts, and a fever has only so many moments.
-static int64_t MostHits(MasterBook& master, const PctFinishPostParam& round)
+// Outside of fevers the heart must turn before the next hit counts. Only such hits bring a fever, and it has only so
+// many moments.
+static bool AreHitsPossible(MasterBook& master, const PctFinishPostParam& round, int64_t hits)
 {
     constexpr int TRACK = 720, TAPS_A_SECOND = 60;
-    Query row = master.master.Query("SELECT pct_time, pct_base_speed, fever_time FROM pct_system WHERE id = 1");
+    Query row = master.master.Query(
+        "SELECT pct_time, pct_base_speed, fever_time, fever_point_max FROM pct_system WHERE id = 1");
     if (!row.Step())
-        return 0;
+        return false;
     int fastest =
-        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE combo_count >= ", 0));
+        std::max(THOUSAND, master.NumberOf("SELECT MAX(speed_magnification) FROM pct_tap_speed WHERE id > ", 0));
     int64_t turns = int64_t{row.GetInt(0)} * row.GetInt(1) * fastest / THOUSAND / TRACK;
-    return turns + 1 + int64_t{round.feverCount} * (int64_t{row.GetInt(2)} * TAPS_A_SECOND + 2);
+    int64_t fevers = round.feverCount, slowHits = hits - round.barrageCount;
+    int bestHit = master.NumberOf("SELECT MAX(fever_point) FROM pct_evaluation WHERE evaluation_id > ", 0);
+    return slowHits <= turns + 1 + fevers && fevers <= slowHits && fevers * row.GetInt(3) <= slowHits * bestHit &&
+           round.barrageCount <= fevers * (int64_t{row.GetInt(2)} * TAPS_A_SECOND + 1);
+}
+
+static bool IsFruitPossible(MasterBook& master, const PctFinishPostParam& round)
+{
+    int most = master.NumberOf("SELECT MAX(appearance * (1 + last_time * 1000 / MAX(wait_time, 1))) FROM "
+                               "pct_system_fruits WHERE id > ",
+                               0);
+    return round.specialItemCount <= 1 && round.fruitsCount <= most;
 }
 
 static void RequirePossible(MasterBook& master, const PctFinishPostParam& round)
@@ -153,8 +166,7 @@ static void RequirePossible(MasterBook& master, const PctFinishPostParam& round)
     for (int count : {round.basePctPoint, round.maxComboCount, round.barrageCount, round.fruitsCount,
                       round.specialItemCount, round.feverCount})
         isPossible = isPossible && count >= 0;
-    isPossible = isPossible && hits <= MostHits(master, round) && round.feverCount <= hits &&
-                 round.barrageCount <= hits &&
+    isPossible = isPossible && AreHitsPossible(master, round, hits) && IsFruitPossible(master, round) &&
                  round.maxComboCount <= hits + round.fruitsCount + round.specialItemCount &&
                  round.basePctPoint <= MostPoints(master, round);
     if (!isPossible)

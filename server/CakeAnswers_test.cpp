@@ -113,15 +113,18 @@ TEST_F(CakesOfServer, RefuseWhatNoTapsCanGive)
         const char* what;
         int base, combo;
         List<int> grades;
-        int fevers;
+        int fevers, fruits = 0;
     };
     for (const Case& bad : {Case{"more points than taps", 301, 3, {3, 0, 0, 0}, 0},
                             Case{"a combo of more than all", 100, 9, {1, 0, 0, 0}, 0},
                             Case{"more hits than turns", 50000, 500, {500, 0, 0, 0}, 0},
                             Case{"less than nothing", -5, 1, {1, 0, 0, 0}, 0},
                             Case{"taps that were taken back", 100, 1, {3, -2, 0, 0}, 0},
-                            Case{"fevers out of nothing", 0, 0, {0, 0, 0, 0}, 99}})
-        EXPECT_THAT(Finish(begun.PctPlayId, bad.base, bad.combo, bad.grades, 0, bad.fevers), HasSubstr("like that"))
+                            Case{"fevers out of nothing", 0, 0, {0, 0, 0, 0}, 99},
+                            Case{"one fever after the other", 500000, 5000, {5000, 0, 0, 0}, 40},
+                            Case{"more fruit than grows", 0, 0, {0, 0, 0, 0}, 0, 2000000000}})
+        EXPECT_THAT(Finish(begun.PctPlayId, bad.base, bad.combo, bad.grades, bad.fruits, bad.fevers),
+                    HasSubstr("like that"))
             << bad.what;
 
     // The fair ends while the cake is in the oven.

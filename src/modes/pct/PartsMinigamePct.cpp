@@ -165,9 +165,7 @@ Routine PartsMinigamePct::WaitForStart()
 {
     while (cakeSkeleton && cakeSkeleton->IsPlayAnime() && !cakeSkeleton->loop)
         co_await NextFrame();
-    co_await CountDown();
-    gamePhase = eGamePhase::GAME;
-    menuButton->SetCollider(true);
+    co_await Resume();
 }
 
 Routine PartsMinigamePct::CountDown()
@@ -224,7 +222,7 @@ void PartsMinigamePct::OnTap()
 
 void PartsMinigamePct::AnswerTap(const PctTap& tap, Vector3 place)
 {
-    int grade = static_cast<int>(tap.judgment);
+    int grade = static_cast<int>(tap.isCaught ? eJudgment::PERFECT : tap.judgment);   // fruit is never missed
     if (tap.isCaught) {
         getFruitsAnimator->Play("PCTGetFruits", 0, 0);
     } else {
@@ -241,7 +239,7 @@ void PartsMinigamePct::AnswerTap(const PctTap& tap, Vector3 place)
     tapEffectIndex = (tapEffectIndex + 1) % TAP_EFFECT_POOL_COUNT;
     effect->sceneObject->SetPosition(place);
     effect->Play(TAP_EFFECT_ANIM_NAME[grade], 0, 0);
-    MoveUnit(std::string("pct_tap_") + EMOTION_SKELETON_MOTION_NAME[tap.isCaught ? 0 : grade]);
+    MoveUnit(std::string("pct_tap_") + EMOTION_SKELETON_MOTION_NAME[grade]);
 }
 
 void PartsMinigamePct::ShowCombo()
@@ -282,9 +280,10 @@ void PartsMinigamePct::PlayLevel()
 
 // Pauses
 
-void PartsMinigamePct::OnApplicationPause(bool isPaused)
+void PartsMinigamePct::SetInBackground(bool on)
 {
-    if (isPaused)
+    isInBackground = on;
+    if (on)
         OnMenu();
 }
 
@@ -313,6 +312,8 @@ Routine PartsMinigamePct::Resume()
 {
     co_await CountDown();
     Pause(false);
+    if (isInBackground)   // he has left during the countdown
+        OnMenu();
 }
 
 void PartsMinigamePct::Leave() const { viewMgr->ChangeViewReturn(); }

@@ -26,7 +26,9 @@ public:
     const PctPlay& Play() const { return *play; }
     eGamePhase GamePhase() const { return gamePhase; }
 
-    void OnApplicationPause(bool isPaused) override;   // the round waits, too
+    // The round waits for whoever looks elsewhere.
+    void OnApplicationPause(bool isPaused) override { SetInBackground(isPaused); }
+    void OnApplicationFocus(bool hasFocus) override { SetInBackground(!hasFocus); }
     void Fields(FieldList& list) override;
 
 private:
@@ -58,6 +60,7 @@ private:
 
     Routine WaitForStart();
     Routine CountDown();
+    void SetInBackground(bool on);
     void OnMenu();
     void Pause(bool pause);
     Routine Resume();
@@ -77,7 +80,7 @@ private:
     std::unique_ptr<PctPlay> play;
     Player player;
     Ref<PartsMinigamePctTrack> track;
-    bool isTutorial = false;
+    bool isTutorial = false, isInBackground = false;
     eGamePhase gamePhase = eGamePhase::WAIT;
     PctFinishReceiveParam finishReceiveParam;
 

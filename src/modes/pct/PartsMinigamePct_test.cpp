@@ -36,9 +36,14 @@ TEST_F(Kitchen, WaitsForWhoeverLeavesTheWindow)
     Enter(MARZI);
     ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationPause(true); });
     EXPECT_FALSE(DialogManager::Instance()->IsUse(eDialogId::MINIGAME_PCT_PAUSE)) << "it hasn't begun";
+    ASSERT_TRUE(FramesUntil([] { return DialogManager::Instance()->IsUse(eDialogId::MINIGAME_PCT_PAUSE); }, 600))
+        << "nobody sees it begin";
+    ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationPause(false); });
+    world.Frames(60);
+    Press("twoLeftButton");
     ASSERT_TRUE(FramesUntil([this] { return IsRunning(); }, 600));
     world.Frames(30);
-    for (bool isPaused : {true, false, true})
+    for (bool isPaused : {true, false, true, false})
         ApplicationListener::TellAll([isPaused](auto& listener) { listener.OnApplicationPause(isPaused); });
     float clock = field->Play().elapsedTime;
     EXPECT_GT(clock, 0);

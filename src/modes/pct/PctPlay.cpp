@@ -128,6 +128,7 @@ bool PctPlay::CatchFruit()
             continue;
         (remainingFruits[i].kind == SPECIAL ? specialItemCount : fruitsCount)++;
         remainingFruits.RemoveAt(i);
+        catchTime = elapsedTime;
         if (remainingFruits.IsEmpty())
             fruitsReplaceTime = elapsedTime + static_cast<float>(pctSystemFruits.wait_time) * VALUE_MAGNIFICATION;
         return true;
@@ -140,7 +141,7 @@ PctTap PctPlay::Tap()
     PctTap tap;
     tap.judgment = JudgeTiming();
     bool isHit = tap.judgment != eJudgment::MISS;
-    if (elapsedTime < tapInvalidTime || (isHit && !canTap))
+    if (elapsedTime < tapInvalidTime || (isHit ? !canTap : elapsedTime == catchTime))
         return tap;
     tap.isTaken = true;
     tap.isInFever = inFever;

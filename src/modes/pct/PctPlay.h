@@ -105,4 +105,5 @@ private:
     Master::PctSystemFruits pctSystemFruits;   // none appear without a row
     float feverElapsedTime = 0;
     float tapInvalidTime = 0, fruitsReplaceTime = 0;   // from these times of the round on
+    float catchTime = -1;                              // of the last fruit; a second finger then isn't a miss
 };

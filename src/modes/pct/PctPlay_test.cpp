@@ -174,6 +174,7 @@ TEST(PctPlay, KeepsTheComboOfWhoCatchesFruit)
             play.moveDirection = -1;   // around the ring, the way goes on in the same sense
             PctTap tap = play.Tap();
             EXPECT_TRUE(tap.isCaught);
+            EXPECT_FALSE(play.Tap().isTaken) << "a second finger";
             EXPECT_EQ(3, play.comboCount);
             EXPECT_EQ(0, play.point);
             EXPECT_EQ(0, play.gradeInfoList[3].gradeCount);

@@ -98,5 +98,5 @@ void ViewMinigamePctTop::FinishFadeIn()
     if (!rewards.IsEmpty())
         Dialogs::OpenRewardAccept(eAcceptType::MINIGAME_PCT, rewards, false, false,
                                   ConstText::Name(eTextId::EARN_REWARD_HEADER_TITLE),
-                                  ConstText::Name(eTextId::DEFENSE_RESULT_TEXT_2), nullptr);
+                                  ConstText::Name(eTextId::CLAN_BATTLE_REEWARD_TO_PRESENT), nullptr);
 }

@@ -47,10 +47,6 @@ static constexpr int TYPE = static_cast<int>(eDungeonType::NORMAL);
 
 Dungeon::Dungeon(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), run(books.dungeon.run)
 {
-    auto explorer = visit.player.Read<Explorer>();
-    units = explorer.unitList;
-    for (const Shared<UnitData>& unit : units)
-        unit->BonusParam = book.BonusOf(unit->Id, explorer.readStoryIds);
     if (int64_t today = DayOf(visit.time); books.dungeon.day != today) {
         books.dungeon.day = today;
         books.dungeon.entries = 0;
@@ -247,6 +243,17 @@ Shared<DungeonUnit> Dungeon::StateOf(const UnitData& unit)
     return state;
 }
 
+Shared<UnitData> Dungeon::Owned(int unitId)
+{
+    auto explorer = visit.player.Read<Explorer>();
+    for (const Shared<UnitData>& unit : explorer.unitList)
+        if (unit->Id == unitId) {
+            unit->BonusParam = book.BonusOf(unitId, explorer.readStoryIds);
+            return unit;
+        }
+    return nullptr;
+}
+
 Shared<UnitData> Dungeon::RequireFighter(const DungeonBattleStartUnit& place)
 {
     int border = visit.player.Read<Explorer>().iniSetting.DungeonSetting->BorderUnitLevel;
@@ -257,15 +264,14 @@ Shared<UnitData> Dungeon::RequireFighter(const DungeonBattleStartUnit& place)
                 return lent->UnitData;
         throw Refusal("Nobody lends you this character now.");
     }
-    for (const Shared<UnitData>& unit : units)
-        if (unit->Id == place.unitId) {
-            if (unit->UnitLevel < border)
-                throw Refusal("Characters must reach level " + std::to_string(border) + " first.");
-            if (StateOf(*unit)->Hp < 1)
-                throw Refusal("Somebody of your party can't fight any more.");
-            return unit;
-        }
-    throw Refusal("You don't have all of these characters.");
+    Shared<UnitData> unit = Owned(place.unitId);
+    if (!unit)
+        throw Refusal("You don't have all of these characters.");
+    if (unit->UnitLevel < border)
+        throw Refusal("Characters must reach level " + std::to_string(border) + " first.");
+    if (StateOf(*unit)->Hp < 1)
+        throw Refusal("Somebody of your party can't fight any more.");
+    return unit;
 }
 
 // Paid for once, he comes along until the player leaves.
@@ -342,14 +348,13 @@ void Dungeon::KeepState(const List<DungeonQueryUnit>& told)
                 run.lent->Energy = std::clamp(left.energy, 0, static_cast<int>(UnitDefine::MAX_ENERGY));
                 continue;
             }
-            for (const Shared<UnitData>& unit : units)
-                if (unit->Id == place.unitId) {
-                    Shared<DungeonUnit> state = StateOf(*unit);
-                    state->MaxHp = book.HpOf(*unit);
-                    Change(*state, left);
-                    run.units.RemoveAll([&](const Shared<DungeonUnit>& old) { return old->UnitId == unit->Id; });
-                    run.units.Add(state);
-                }
+            if (Shared<UnitData> unit = Owned(place.unitId)) {
+                Shared<DungeonUnit> state = StateOf(*unit);
+                state->MaxHp = book.HpOf(*unit);
+                Change(*state, left);
+                run.units.RemoveAll([&](const Shared<DungeonUnit>& old) { return old->UnitId == unit->Id; });
+                run.units.Add(state);
+            }
         }
 }
 

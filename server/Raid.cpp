@@ -15,8 +15,6 @@
 #include "server/Presents.h"
 #include "server/Replays.h"
 
-#include <map>
-
 static const char* const RAID_TABLES = R"(
     CREATE TABLE IF NOT EXISTS raid_fight (fight_id INTEGER PRIMARY KEY, start INTEGER, viewer_id INTEGER, time INTEGER,
         is_counted INTEGER, damage INTEGER, is_kill INTEGER, fight TEXT);
@@ -141,12 +139,8 @@ int Raid::TriesLeft()
 List<Shared<ClanBattleSupportUnit>> Raid::SupportUnits()
 {
     List<Shared<ClanBattleSupportUnit>> units;
-    for (const Shared<ClanDispatchUnit>& lent : Lenders::Of(visit, Lenders::Purpose::BATTLES)) {
-        auto unit = MakeShared<ClanBattleSupportUnit>();
-        static_cast<ClanDispatchUnit&>(*unit) = *lent;
-        unit->RemainingCount = 1;
-        units.Add(unit);
-    }
+    for (const Shared<ClanDispatchUnit>& lent : Lenders::Of(visit, Lenders::Purpose::BATTLES))
+        units.Add(MakeShared<ClanBattleSupportUnit>(ClanBattleSupportUnit{*lent, 1}));
     return units;
 }
 
@@ -190,7 +184,7 @@ SekaiStartReceiveParam Raid::Begin(const SekaiStartPostParam& request)
     answer.EnemyData =
         book.Enemy(EnemyAt(answer.CurrentHp), "(SELECT *, sekai_enemy_id AS enemy_id FROM sekai_enemy_parameter)");
     answer.BattleLogId = id;
-    answer.Seed = static_cast<int>(static_cast<uint32_t>(id) * 2654435761U >> 1);
+    answer.Seed = Replays::SeedOf(id);
     for (const Shared<UnitData>& unit : visit.player.Read<RaidParties>().unitList)
         for (const MyLogUnitData& sent : fight.Units)
             if (sent.UnitId == unit->Id && sent.ViewerId == self)
@@ -281,17 +275,12 @@ SekaiTopReceiveParam Raid::Tell()
     answer.SekaiId = season.raid;
     answer.CurrentHp = Life();
     answer.DamageHistory = Attacks();
-    answer.Rank = Ranking(0, false).MyRank;
+    answer.Rank = Describe(Standings(), 0, 0).MyRank;
     answer.RemainingCount = TriesLeft();
     return answer;
 }
 
 // Who else fights
-
-int64_t Raid::TimeOfFight(int viewerId, int64_t day)
-{
-    return day * TimeUtil::DAY_SECOND + DAY_BEGINS + LuckOf(viewerId, day) % TimeUtil::DAY_SECOND;
-}
 
 List<int> Raid::Others()
 {
@@ -400,9 +389,5 @@ List<HistoryReport> Raid::ReportOf(int historyId, int viewerId)
         if (!row.Step() || !FromJson(row.GetText(0), fight))
             throw Refusal("This fight isn't known any more.");
     }
-    List<HistoryReport> report;
-    for (const MyLogUnitData& unit : fight.Units)
-        report.Add({unit.ViewerId, unit.UnitId, unit.UnitRarity, unit.Damage, unit.SkinData});
-    report.Add({0, EnemyAt(Life()), 1, fight.BossDamage, nullptr});
-    return report;
+    return ::ReportOf(fight, EnemyAt(Life()));
 }

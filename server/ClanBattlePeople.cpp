@@ -4,7 +4,6 @@
 #include "rules/UnitDamageInfo.h"
 #include "server/ClanBattle.h"
 #include "server/Days.h"
-#include "server/People.h"
 
 struct Fellow {
     void Fields(FieldList& list);

@@ -10,7 +10,6 @@
 #include "server/Adventurer.h"
 #include "server/ArenaPeople.h"
 #include "server/Days.h"
-#include "server/House.h"
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
@@ -434,7 +433,7 @@ void Dungeon::Reward(int questId, DungeonBattleFinishReceiveParam& answer)
         reward.Received = Give(reward, answer);
 }
 
-// The game knows these from its master data; here they are only given. Furniture waits in the room.
+// The game knows these from its master data; here they are only given.
 void Dungeon::RewardFirstClear(DungeonBattleFinishReceiveParam& answer)
 {
     books.dungeon.clearedAreas.Add(run.areaId);
@@ -447,13 +446,10 @@ void Dungeon::RewardFirstClear(DungeonBattleFinishReceiveParam& answer)
     if (!row.Step())
         return;
     for (const InventoryInfo& reward : MasterBook::RewardsIn(row, REWARDS))
-        if (reward.Type == eInventoryType::RoomItem) {
-            House house(visit);
-            house.Receive(reward.Id, reward.Count);
-            house.Save();
-        } else {
+        if (reward.Type == eInventoryType::RoomItem)
+            Presents::Give(visit, {reward});
+        else
             Give(reward, answer);
-        }
 }
 
 void Dungeon::Leave(int areaId)

@@ -249,11 +249,7 @@ void Raid::GiveForRank()
                                {self, visit.time})) {
         season = SeasonAt(start);
         GiveBoxes();
-        List<Standing> all = Standings();
-        int rank = 0;
-        while (rank < all.Count() && all[rank++].viewerId != self) {
-        }
-        std::string place = std::to_string(rank);
+        std::string place = std::to_string(Describe(Standings(), 0, 0).MyRank);   // 0: he has done no damage
         Query row = book.master.Query(
             "SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N", REWARDS) +
             " FROM sekai_boss_damage_rank_reward JOIN sekai_schedule USING (damage_rank_id) WHERE start_time = " +
@@ -335,9 +331,8 @@ SekaiRankingReceiveParam Raid::Ranking(int page, bool isMine)
 {
     using namespace GlobalRaidDefine;
     List<Standing> all = Standings();
-    for (int i = 0; isMine && i < all.Count(); i++)
-        if (all[i].viewerId == self)
-            page = PageOf(i + 1);
+    if (isMine)
+        page = PageOf(Describe(all, 0, 0).MyRank);
     return Describe(all, page * RANKING_REQUEST_NUM_PER_ONCE, RANKING_REQUEST_NUM_PER_ONCE);
 }
 

@@ -395,7 +395,7 @@ ArenaFight Arena::Prepare(int attacker, const List<ArenaParty>& party, int defen
         battle->VsUserArenaDeck = opponents[i].Units;
         battle->WaveNum = i + 1;
         battle->BattleLogId = fight.Id * 10 + battle->WaveNum;
-        battle->Seed = static_cast<int>(static_cast<uint32_t>(battle->BattleLogId) * 2654435761U >> 1);
+        battle->Seed = Replays::SeedOf(battle->BattleLogId);
         fight.Battles.Add(battle);
     }
     return fight;

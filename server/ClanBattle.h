@@ -28,9 +28,11 @@ struct ClanFight {
 
 MyLogUnitData AsItFights(const UnitData& unit, int viewerId);
 int DamageOf(const MyLogUnitData& unit, const List<Shared<UnitDamageInfo>>& told);
+List<HistoryReport> ReportOf(const ClanFight& fight, int enemyId);
 
 // How the others fight against bosses. It follows from the person and the day, never from chance (ClanBattlePeople.cpp).
 uint32_t LuckOf(int viewerId, int64_t day);
+int64_t TimeOfFight(int viewerId, int64_t day);
 int UsualDamage(int level, uint32_t luck);
 ClanFight UsualFight(Players& players, int viewerId, int damage);   // with his usual party
 

@@ -97,8 +97,7 @@ List<Shared<ClanBattleSupportUnit>> ClanBattle::SupportUnits()
     Day today = Today();
     List<Shared<ClanBattleSupportUnit>> units;
     for (const Shared<ClanDispatchUnit>& lent : Lenders::Of(visit, Lenders::Purpose::BATTLES)) {
-        auto unit = MakeShared<ClanBattleSupportUnit>();
-        static_cast<ClanDispatchUnit&>(*unit) = *lent;
+        auto unit = MakeShared<ClanBattleSupportUnit>(ClanBattleSupportUnit{*lent});
         unit->CurrentSupportUnit = lent->OwnerViewerId == today.lender && lent->UnitData->Id == today.lentUnit;
         unit->RemainingCount = !(unit->CurrentSupportUnit && today.isLentUsed);
         units.Add(unit);
@@ -160,7 +159,7 @@ Answer ClanBattle::Describe(const Boss& boss, const ClanFight& fight, int logId)
     answer.LimitTime = fight.LimitTime;
     answer.EnemyData = book.Enemy(boss.enemy);
     answer.BattleLogId = logId;
-    answer.Seed = static_cast<int>(static_cast<uint32_t>(logId) * 2654435761U >> 1);
+    answer.Seed = Replays::SeedOf(logId);
     Replays::Expect(visit, {logId});
     return answer;
 }

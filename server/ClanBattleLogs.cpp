@@ -51,6 +51,15 @@ List<DamageReport> ClanBattle::DamagesTo(int battleId, int lap, int place)
     return report;
 }
 
+List<HistoryReport> ReportOf(const ClanFight& fight, int enemyId)
+{
+    List<HistoryReport> report;
+    for (const MyLogUnitData& unit : fight.Units)
+        report.Add({unit.ViewerId, unit.UnitId, unit.UnitRarity, unit.Damage, unit.SkinData});
+    report.Add({0, enemyId, 1, fight.BossDamage, nullptr});
+    return report;
+}
+
 List<HistoryReport> ClanBattle::ReportOf(int fightId)
 {
     PreparedQuery row = Ask("SELECT viewer_id, damage, enemy_id, fight FROM clan_battle_fight JOIN clan_battle_boss"
@@ -61,11 +70,7 @@ List<HistoryReport> ClanBattle::ReportOf(int fightId)
         throw Refusal("This fight isn't known any more.");
     if (People::IsOneOfThem(row.GetInt(0)))
         fight = UsualFight(visit.players, row.GetInt(0), row.GetInt(1));
-    List<HistoryReport> report;
-    for (const MyLogUnitData& unit : fight.Units)
-        report.Add({unit.ViewerId, unit.UnitId, unit.UnitRarity, unit.Damage, unit.SkinData});
-    report.Add({0, row.GetInt(2), 1, fight.BossDamage, nullptr});
-    return report;
+    return ::ReportOf(fight, row.GetInt(2));
 }
 
 // Own fights, the newest first

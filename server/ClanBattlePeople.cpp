@@ -4,7 +4,6 @@
 #include "rules/UnitDamageInfo.h"
 #include "server/ClanBattle.h"
 #include "server/Days.h"
-#include "server/People.h"
 
 struct Fellow {
     void Fields(FieldList& list);
@@ -19,6 +18,11 @@ uint32_t LuckOf(int viewerId, int64_t day)
     auto number = static_cast<uint32_t>(viewerId * 2654435761U ^ day * 2246822519U);
     number = (number ^ number >> 15) * 2246822519U;
     return number ^ number >> 13;
+}
+
+int64_t TimeOfFight(int viewerId, int64_t day)
+{
+    return day * TimeUtil::DAY_SECOND + DAY_BEGINS + LuckOf(viewerId, day) % TimeUtil::DAY_SECOND;
 }
 
 // Some days go better than others.
@@ -59,13 +63,12 @@ void ClanBattle::FightUntil(int64_t from, int64_t until)
                                   {clanId, Players::FIRST_VIEWER_ID})) {
         int level = 0;
         for (int64_t day = DayOf(from); day <= DayOf(until); day++) {
-            uint32_t luck = LuckOf(viewerId, day);
-            int64_t time = day * TimeUtil::DAY_SECOND + DAY_BEGINS + luck % TimeUtil::DAY_SECOND;
+            int64_t time = TimeOfFight(viewerId, day);
             if (time <= from || time > until)
                 continue;
             if (!level)
                 level = visit.players.FindByViewerId(viewerId)->Read<Profile>().userInfo.TeamLevel;
-            blows.Add({viewerId, time, UsualDamage(level, luck)});
+            blows.Add({viewerId, time, UsualDamage(level, LuckOf(viewerId, day))});
         }
     }
     blows.Sort([](const Blow& one, const Blow& other) { return one.time < other.time; });
@@ -83,8 +86,8 @@ ClanFight UsualFight(Players& players, int viewerId, int damage)
         if (int place = fight.Units.Count(); place < PARTY) {
             int share = damage / 100 * SHARES[place];
             left -= share;
-            fight.Units.Add({unit->Id, unit->UnitRarity, unit->UnitLevel, unit->PromotionLevel, share, unit->SkinData,
-                             unit->UniqueEquipSlot, viewerId});
+            fight.Units.Add(AsItFights(*unit, viewerId));
+            fight.Units.Last().Damage = share;
         }
     fight.Units[0].Damage += left;
     fight.BossDamage = damage / WHAT_COMES_BACK;

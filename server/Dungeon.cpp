@@ -10,7 +10,6 @@
 #include "server/Adventurer.h"
 #include "server/ArenaPeople.h"
 #include "server/Days.h"
-#include "server/House.h"
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
@@ -47,10 +46,6 @@ static constexpr int TYPE = static_cast<int>(eDungeonType::NORMAL);
 
 Dungeon::Dungeon(Visit& visit) : visit(visit), books(visit.player.Read<Books>()), run(books.dungeon.run)
 {
-    auto explorer = visit.player.Read<Explorer>();
-    units = explorer.unitList;
-    for (const Shared<UnitData>& unit : units)
-        unit->BonusParam = book.BonusOf(unit->Id, explorer.readStoryIds);
     if (int64_t today = DayOf(visit.time); books.dungeon.day != today) {
         books.dungeon.day = today;
         books.dungeon.entries = 0;
@@ -247,6 +242,17 @@ Shared<DungeonUnit> Dungeon::StateOf(const UnitData& unit)
     return state;
 }
 
+Shared<UnitData> Dungeon::Owned(int unitId)
+{
+    auto explorer = visit.player.Read<Explorer>();
+    for (const Shared<UnitData>& unit : explorer.unitList)
+        if (unit->Id == unitId) {
+            unit->BonusParam = book.BonusOf(unitId, explorer.readStoryIds);
+            return unit;
+        }
+    return nullptr;
+}
+
 Shared<UnitData> Dungeon::RequireFighter(const DungeonBattleStartUnit& place)
 {
     int border = visit.player.Read<Explorer>().iniSetting.DungeonSetting->BorderUnitLevel;
@@ -257,15 +263,14 @@ Shared<UnitData> Dungeon::RequireFighter(const DungeonBattleStartUnit& place)
                 return lent->UnitData;
         throw Refusal("Nobody lends you this character now.");
     }
-    for (const Shared<UnitData>& unit : units)
-        if (unit->Id == place.unitId) {
-            if (unit->UnitLevel < border)
-                throw Refusal("Characters must reach level " + std::to_string(border) + " first.");
-            if (StateOf(*unit)->Hp < 1)
-                throw Refusal("Somebody of your party can't fight any more.");
-            return unit;
-        }
-    throw Refusal("You don't have all of these characters.");
+    Shared<UnitData> unit = Owned(place.unitId);
+    if (!unit)
+        throw Refusal("You don't have all of these characters.");
+    if (unit->UnitLevel < border)
+        throw Refusal("Characters must reach level " + std::to_string(border) + " first.");
+    if (StateOf(*unit)->Hp < 1)
+        throw Refusal("Somebody of your party can't fight any more.");
+    return unit;
 }
 
 // Paid for once, he comes along until the player leaves.
@@ -342,14 +347,13 @@ void Dungeon::KeepState(const List<DungeonQueryUnit>& told)
                 run.lent->Energy = std::clamp(left.energy, 0, static_cast<int>(UnitDefine::MAX_ENERGY));
                 continue;
             }
-            for (const Shared<UnitData>& unit : units)
-                if (unit->Id == place.unitId) {
-                    Shared<DungeonUnit> state = StateOf(*unit);
-                    state->MaxHp = book.HpOf(*unit);
-                    Change(*state, left);
-                    run.units.RemoveAll([&](const Shared<DungeonUnit>& old) { return old->UnitId == unit->Id; });
-                    run.units.Add(state);
-                }
+            if (Shared<UnitData> unit = Owned(place.unitId)) {
+                Shared<DungeonUnit> state = StateOf(*unit);
+                state->MaxHp = book.HpOf(*unit);
+                Change(*state, left);
+                run.units.RemoveAll([&](const Shared<DungeonUnit>& old) { return old->UnitId == unit->Id; });
+                run.units.Add(state);
+            }
         }
 }
 
@@ -429,7 +433,7 @@ void Dungeon::Reward(int questId, DungeonBattleFinishReceiveParam& answer)
         reward.Received = Give(reward, answer);
 }
 
-// The game knows these from its master data; here they are only given. Furniture waits in the room.
+// The game knows these from its master data; here they are only given.
 void Dungeon::RewardFirstClear(DungeonBattleFinishReceiveParam& answer)
 {
     books.dungeon.clearedAreas.Add(run.areaId);
@@ -442,13 +446,10 @@ void Dungeon::RewardFirstClear(DungeonBattleFinishReceiveParam& answer)
     if (!row.Step())
         return;
     for (const InventoryInfo& reward : MasterBook::RewardsIn(row, REWARDS))
-        if (reward.Type == eInventoryType::RoomItem) {
-            House house(visit);
-            house.Receive(reward.Id, reward.Count);
-            house.Save();
-        } else {
+        if (reward.Type == eInventoryType::RoomItem)
+            Presents::Give(visit, {reward});
+        else
             Give(reward, answer);
-        }
 }
 
 void Dungeon::Leave(int areaId)

@@ -74,6 +74,7 @@ private:
     Floor& FloorOf(int questId);
     List<Shared<DungeonQuest>> Quests() const;
 
+    Shared<UnitData> Owned(int unitId);   // with its bonus; null: he hasn't got it
     Shared<UnitData> RequireFighter(const DungeonBattleStartUnit& place);
     Shared<DungeonUnit> StateOf(const UnitData& unit);
     void Borrow(const DungeonBattleStartUnit& place, DungeonBattleStartReceiveParam& answer);
@@ -90,5 +91,4 @@ private:
     UnitBook book;
     Books books;
     Run& run;
-    List<Shared<UnitData>> units;   // his own
 };

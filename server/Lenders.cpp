@@ -15,6 +15,7 @@ struct Lender {
     void Fields(FieldList& list);
 
     List<Shared<UnitData>> unitList;
+    List<int> readStoryIds;
 };
 
 struct Offers {
@@ -32,7 +33,7 @@ struct Terms {
 
 }
 
-FIELDS(Lender, unitList)
+FIELDS(Lender, unitList, readStoryIds)
 FIELDS(Offers, Optional(dispatchUnits))
 FIELDS(Terms, userInfo, iniSetting)
 
@@ -51,13 +52,15 @@ List<Shared<ClanDispatchUnit>> Lenders::Of(Visit& visit, Purpose purpose)
         if (viewerId == visit.player.viewerId)
             continue;
         Player owner = *visit.players.FindByViewerId(viewerId);
+        auto lender = owner.Read<Lender>();
         for (const Shared<UnitDataForClanMember>& offer : owner.Read<Offers>().dispatchUnits)
-            for (const Shared<UnitData>& unit : owner.Read<Lender>().unitList)
+            for (const Shared<UnitData>& unit : lender.unitList)
                 if (unit->Id == offer->UnitId && IsFor(purpose, offer->Position)) {
                     auto one = MakeShared<ClanDispatchUnit>();
                     one->OwnerViewerId = viewerId;
                     one->OwnerName = owner.Read<Profile>().userInfo.UserName;
                     one->Enable = 1;
+                    unit->BonusParam = book.BonusOf(unit->Id, lender.readStoryIds);   // of his owner
                     one->Hp = book.HpOf(*unit);
                     one->UnitData = unit;
                     lent.Add(one);

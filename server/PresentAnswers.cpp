@@ -3,7 +3,7 @@
 #include "data/CurrencyRecords.h"
 #include "outgame/present/PartsDialogPresentFilter.h"
 #include "outgame/present/PresentRequests.h"
-#include "server/Api.h"
+#include "server/House.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
 
@@ -78,6 +78,12 @@ int Presents::Give(Visit& visit, const List<InventoryInfo>& rewards)
 {
     int presents = 0;
     for (const InventoryInfo& reward : rewards) {
+        if (reward.Type == eInventoryType::RoomItem) {
+            House house(visit);
+            house.Receive(reward.Id, reward.Count);
+            house.Save();
+            continue;
+        }
         bool isMoney = reward.Type == eInventoryType::Gold || reward.Type == eInventoryType::Jewel;
         int room = Rewards::RoomFor(visit.player, reward);
         presents += Share(visit, reward, room >= reward.Count ? reward.Count : isMoney ? 0 : room);

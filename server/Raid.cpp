@@ -15,8 +15,6 @@
 #include "server/Presents.h"
 #include "server/Replays.h"
 
-#include <map>
-
 static const char* const RAID_TABLES = R"(
     CREATE TABLE IF NOT EXISTS raid_fight (fight_id INTEGER PRIMARY KEY, start INTEGER, viewer_id INTEGER, time INTEGER,
         is_counted INTEGER, damage INTEGER, is_kill INTEGER, fight TEXT);
@@ -146,12 +144,8 @@ int Raid::TriesLeft()
 List<Shared<ClanBattleSupportUnit>> Raid::SupportUnits()
 {
     List<Shared<ClanBattleSupportUnit>> units;
-    for (const Shared<ClanDispatchUnit>& lent : Lenders::Of(visit, Lenders::Purpose::BATTLES)) {
-        auto unit = MakeShared<ClanBattleSupportUnit>();
-        static_cast<ClanDispatchUnit&>(*unit) = *lent;
-        unit->RemainingCount = 1;
-        units.Add(unit);
-    }
+    for (const Shared<ClanDispatchUnit>& lent : Lenders::Of(visit, Lenders::Purpose::BATTLES))
+        units.Add(MakeShared<ClanBattleSupportUnit>(ClanBattleSupportUnit{*lent, 1}));
     return units;
 }
 
@@ -195,7 +189,7 @@ SekaiStartReceiveParam Raid::Begin(const SekaiStartPostParam& request)
     answer.EnemyData =
         book.Enemy(EnemyAt(answer.CurrentHp), "(SELECT *, sekai_enemy_id AS enemy_id FROM sekai_enemy_parameter)");
     answer.BattleLogId = id;
-    answer.Seed = static_cast<int>(static_cast<uint32_t>(id) * 2654435761U >> 1);
+    answer.Seed = Replays::SeedOf(id);
     for (const Shared<UnitData>& unit : visit.player.Read<RaidParties>().unitList)
         for (const MyLogUnitData& sent : fight.Units)
             if (sent.UnitId == unit->Id && sent.ViewerId == self)
@@ -260,11 +254,7 @@ void Raid::GiveForRank()
                                {self, visit.time})) {
         season = SeasonAt(start);
         GiveBoxes();
-        List<Standing> all = Standings();
-        int rank = 0;
-        while (rank < all.Count() && all[rank++].viewerId != self) {
-        }
-        std::string place = std::to_string(rank);
+        std::string place = std::to_string(Describe(Standings(), 0, 0).MyRank);   // 0: he has done no damage
         Query row = book.master.Query(
             "SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N", REWARDS) +
             " FROM sekai_boss_damage_rank_reward JOIN sekai_schedule USING (damage_rank_id) WHERE start_time = " +
@@ -286,17 +276,12 @@ SekaiTopReceiveParam Raid::Tell()
     answer.SekaiId = season.raid;
     answer.CurrentHp = Life();
     answer.DamageHistory = Attacks();
-    answer.Rank = Ranking(0, false).MyRank;
+    answer.Rank = Describe(Standings(), 0, 0).MyRank;
     answer.RemainingCount = TriesLeft();
     return answer;
 }
 
 // Who else fights
-
-int64_t Raid::TimeOfFight(int viewerId, int64_t day)
-{
-    return day * TimeUtil::DAY_SECOND + DAY_BEGINS + LuckOf(viewerId, day) % TimeUtil::DAY_SECOND;
-}
 
 List<int> Raid::Others()
 {
@@ -351,9 +336,8 @@ SekaiRankingReceiveParam Raid::Ranking(int page, bool isMine)
 {
     using namespace GlobalRaidDefine;
     List<Standing> all = Standings();
-    for (int i = 0; isMine && i < all.Count(); i++)
-        if (all[i].viewerId == self)
-            page = PageOf(i + 1);
+    if (isMine)
+        page = PageOf(Describe(all, 0, 0).MyRank);
     return Describe(all, page * RANKING_REQUEST_NUM_PER_ONCE, RANKING_REQUEST_NUM_PER_ONCE);
 }
 
@@ -405,9 +389,5 @@ List<HistoryReport> Raid::ReportOf(int historyId, int viewerId)
         if (!row.Step() || !FromJson(row.GetText(0), fight))
             throw Refusal("This fight isn't known any more.");
     }
-    List<HistoryReport> report;
-    for (const MyLogUnitData& unit : fight.Units)
-        report.Add({unit.ViewerId, unit.UnitId, unit.UnitRarity, unit.Damage, unit.SkinData});
-    report.Add({0, EnemyAt(Life()), 1, fight.BossDamage, nullptr});
-    return report;
+    return ::ReportOf(fight, EnemyAt(Life()));
 }

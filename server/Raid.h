@@ -57,8 +57,7 @@ private:
     void GiveBoxes();
     void GiveForRank();
 
-    // The others: each fights once a day, at an hour of his own.
-    static int64_t TimeOfFight(int viewerId, int64_t day);
+    // The others fight as they do for their clans.
     List<int> Others();
     int LevelOf(int viewerId);
     List<Standing> Standings();   // of the season, the first one first

@@ -8,7 +8,6 @@
 #include "data/UnitDefine.h"
 #include "server/ClanBattle.h"
 #include "server/Days.h"
-#include "server/House.h"
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
@@ -324,16 +323,7 @@ void Tower::Reward(TowerBattleFinishReceiveParam& answer)
 {
     constexpr int STAMINA_OF_A_QUEST = 10;   // the clan counts a floor like one
     answer.RewardList = RewardsOf(answer.QuestId);
-    List<InventoryInfo> goods = answer.RewardList;
-    House house(visit);
-    goods.RemoveAll([&](const InventoryInfo& reward) {
-        bool isFurniture = reward.Type == eInventoryType::RoomItem;
-        if (isFurniture)
-            house.Receive(reward.Id, reward.Count);
-        return isFurniture;
-    });
-    house.Save();
-    answer.AddPresentCount = Presents::Give(visit, goods);
+    answer.AddPresentCount = Presents::Give(visit, answer.RewardList);
     answer.UserGold = Household(visit).Purse();
     answer.UserInfo = Rewards::StaminaOf(climber.userInfo);
     answer.ClanPoint = ClanBattle::Earn(visit, STAMINA_OF_A_QUEST);

@@ -1,5 +1,4 @@
 // The tower's extra floors. Three parties fight one after the other, and the game tells of all their battles at once.
-#include "server/Days.h"
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
@@ -69,12 +68,12 @@ TowerExBattleStartReceiveParam Tower::BeginExtra(const TowerExBattleStartPostPar
             if (all.Contains(id))
                 throw Refusal("Nobody can fight in two parties.");
             all.Add(id);
-            Shared<UnitData> unit = id == UnitDefine::DISPATCH_UNIT_ID
-                                        ? BorrowForExtra(request.ownerViewerId, request.supportUnitId)
-                                        : Owned(id);
+            bool isLent = id == UnitDefine::DISPATCH_UNIT_ID;
+            Shared<UnitData> unit = isLent ? BorrowForExtra(request.ownerViewerId, request.supportUnitId) : Owned(id);
             if (!unit || unit->UnitLevel < climber.iniSetting.ClanBattleSetting->BorderUnitLevel)
                 throw Refusal("Not everybody in your parties is strong enough.");
-            HpOf(unit);   // with the bonus that it has
+            if (!isLent)   // who comes with the bonus of his owner
+                unit->BonusParam = book.BonusOf(id, climber.readStoryIds);
             answered[i]->Add(unit);
         }
         if (answered[i]->IsEmpty())

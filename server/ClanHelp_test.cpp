@@ -224,9 +224,6 @@ TEST_F(HelpOfServer, ShowsOnlyBattlesThatAllCanRead)
         EXPECT_NE("", show(log)) << log;
     EXPECT_EQ("", show(R"({"battle_type": 2, )" + party + R"(, "battle_log_id": 7, "damage_report": [{"viewer_id": )" +
                        self + R"(, "unit_id": 100101, "unit_rarity": 3, "promotion_level": 2, "damage": 1200}]})"));
-    EXPECT_EQ("", show(R"({"battle_type": 9, "unit_data_list": {"unit_data_1": [{"viewer_id": 5, "id": 100101}],)"
-                       R"( "unit_data_2": [{"viewer_id": )" + self + R"(, "id": 100201}]}})"))
-        << "somebody borrowed has fought first";
 
     ClanDamageReportReceiveParam report;
     auto api = ApiManager::Instance();

@@ -199,6 +199,8 @@ TEST_F(ClearsOfExtraFloors, GoAgainAsTheyWent)
     EXPECT_EQ("", Join(KITES));
     Look();
     const TempData& temp = *TempData::Instance();
+    Tower().ExDispatchUnitId = strong[0];   // as if somebody borrowed had fought the first battle alone
+    Tower().ExDispatchOwnerId = 5;
     isDone = false;
     ClanUtility::PostClanChatTowerExBattleLog(Tower(), temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList,
                                               {.finish = Bind(ApiManager::Instance(), [this] { isDone = true; })});

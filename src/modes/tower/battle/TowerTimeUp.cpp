@@ -62,12 +62,14 @@ static void Ring(const BattleManager& battle, Ref<SceneObject> field)
     for (const Ref<UnitCtrl>& unit : standing)
         sum += unit->X();
     SoundManager::Instance()->PlaySe(eSE::BTL_TOWER_TIMEUP);
-    auto bell = ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP, field);
+    auto bell =
+        ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP, field);
     if (!bell)
         return;
     bell->sceneObject->ChangeChildObjectLayer(field->layer);
     bell->Init();
-    bell->Play(field->ToWorld().Point({standing.IsEmpty() ? 0 : sum / static_cast<float>(standing.Count()), HEIGHT, 0}));
+    float middle = standing.IsEmpty() ? 0 : sum / static_cast<float>(standing.Count());
+    bell->Play(field->ToWorld().Point({middle, HEIGHT, 0}));
 }
 
 static Routine Strike(Ref<UnitCtrl> unit)

@@ -63,8 +63,9 @@ void ShownBattles::Check(const std::string& text, int viewerId)
         for (const ClanChatUnitData& unit : one->unit_data)
             isOwn |= unit.viewer_id == viewerId;
     if (auto three = log.As<ClanChatThreeBattlesLog>())
-        for (const ClanChatUnitData& unit : ClanUtility::PartyOf(three->unit_data_list, 0))
-            isOwn |= unit.viewer_id == viewerId;
+        for (int fight = 0; fight < 3; fight++)   // somebody borrowed may have fought one alone
+            for (const ClanChatUnitData& unit : ClanUtility::PartyOf(three->unit_data_list, fight))
+                isOwn |= unit.viewer_id == viewerId;
     if (!isOwn)
         throw Refusal("This battle can't be shown.");
 }

@@ -6,6 +6,8 @@
 #include "modes/tower/extra/TowerExRequests.h"
 #include "modes/tower/replay/TowerReplay.h"
 #include "modes/tower/replay/TowerReplayRequests.h"
+#include "outgame/clan/battlelog/BattleLogPost.h"
+#include "player/TempData.h"
 #include "rules/StoryUtility.h"
 #include "server/TestTower.h"
 
@@ -104,6 +106,9 @@ TEST_F(ExtrasOfServer, OpenWithTheFloorAndRewardOnce)
         EXPECT_EQ(jewels, user()->TotalJewelNum()) << "the server has given as much";
     }
     ASSERT_EQ("", StartExtra("d"));
+    seeds = Tower().BattleSeedList;
+    ASSERT_EQ("", StartExtra("e")) << "the game was closed between two parties";
+    EXPECT_NE(seeds, Tower().BattleSeedList);
     ASSERT_EQ("", Send<TowerExBattleRetirePostParam>(&ApiManager::AddTowerExBattleRetirePostParam, {{EXTRA}}));
     EXPECT_THAT(finish(true, strong[0]), HasSubstr("hasn't begun"));
     ASSERT_EQ("", Enter());
@@ -190,5 +195,15 @@ TEST_F(ClearsOfExtraFloors, GoAgainAsTheyWent)
     Fight(TowerExBattle::Opening());
     EXPECT_EQ(eBattleResult::WIN, result);
     EXPECT_TRUE(Tower().IsPlayExClearAnim);
+
+    EXPECT_EQ("", Join(KITES));
+    Look();
+    const TempData& temp = *TempData::Instance();
+    Tower().ExDispatchUnitId = strong[0];   // as if somebody borrowed had fought the first battle alone
+    Tower().ExDispatchOwnerId = 5;
+    isDone = false;
+    ClanUtility::PostClanChatTowerExBattleLog(Tower(), temp.UnitDamageHistoryList, temp.EnemyDamageHistoryList,
+                                              {.finish = Bind(ApiManager::Instance(), [this] { isDone = true; })});
+    EXPECT_TRUE(game.FramesUntil([this] { return isDone; })) << "his clan sees it";
     WatchAgain(EXTRA);
 }

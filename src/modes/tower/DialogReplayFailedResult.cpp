@@ -8,7 +8,6 @@
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/DefeatAnimation.h"
 #include "modes/tower/replay/TowerReplay.h"
-#include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -47,7 +46,7 @@ void DialogReplayFailedResult::InitializeReplay(eBattleCategory category)
     battleCategory = category;
     auto replay = CreateSingletonTree<DialogReplayFailedResult>().Get<ReplayTempData>();
     for (int i = 0; i < partyParentArray.Count(); i++) {
-        bool isThere = i < replay->replayPartyListForView.Count();
+        bool isThere = i < replay->seedList.Count() && i < replay->replayPartyListForView.Count();
         partyParentArray[i]->SetActive(isThere);
         if (isThere)
             ShowParty(i, *replay);
@@ -85,6 +84,5 @@ void DialogReplayFailedResult::OnNext() const
 {
     eViewId view = BattleReport::ReturnView();
     UserData::Instance()->ArenaParameters->ClearEnemyIndex();
-    TempData::Instance()->IsQuestReplayEnd = true;
     viewMgr->ChangeViewReturnId(view);
 }

@@ -7,6 +7,7 @@ static void SampleReplay(const List<List<int>>& parties)
 {
     auto replay = CreateSingletonTree<DialogReplayFailedResult>().Get<ReplayTempData>();
     replay->ResetData();
+    replay->seedList.Resize(parties.Count());
     for (const List<int>& party : parties) {
         List<Shared<ReplayUnitDataForView>> units;
         for (int id : party)

@@ -80,7 +80,6 @@ void PartsPartyEditWithSupport::LoadParties(const Dictionary<ePartyType, eSelect
 {
     auto user = UserData::Instance();
     Shared<ClanDispatchUnit> lent = LastLent();
-    Remember(nullptr);
     for (const auto& [type, selected] : parties) {
         partyType = type;
         List<int>& party = partyUnitIdListDic[selected];

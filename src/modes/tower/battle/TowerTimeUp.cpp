@@ -43,23 +43,33 @@ static Routine KeepGauges(Ref<UnitUiCtrl> panels)
     }
 }
 
+// Who pays for it. When the battle is watched again, nobody does who was only summoned.
+static List<Ref<UnitCtrl>> Standing(const BattleManager& battle)
+{
+    bool isReplay = battle.BattleCategory == eBattleCategory::TOWER_REPLAY;
+    List<Ref<UnitCtrl>> standing = battle.UnitList;
+    standing.RemoveAll([isReplay](const Ref<UnitCtrl>& unit) {
+        return unit->IsDead || (isReplay && unit->IsSummonOrPhantom());
+    });
+    return standing;
+}
+
 static void Ring(const BattleManager& battle, Ref<SceneObject> field)
 {
     constexpr float HEIGHT = 250;
     float sum = 0;
-    int standing = 0;
-    for (const Ref<UnitCtrl>& unit : battle.UnitList)
-        if (!unit->IsDead) {
-            sum += unit->X();
-            standing++;
-        }
+    List<Ref<UnitCtrl>> standing = Standing(battle);
+    for (const Ref<UnitCtrl>& unit : standing)
+        sum += unit->X();
     SoundManager::Instance()->PlaySe(eSE::BTL_TOWER_TIMEUP);
-    auto bell = ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP, field);
+    auto bell =
+        ResourceManager::Instance()->InstantiateAndGetComponent<EffectObject>(eResourceId::FX_TOWER_TIME_UP, field);
     if (!bell)
         return;
     bell->sceneObject->ChangeChildObjectLayer(field->layer);
     bell->Init();
-    bell->Play(field->ToWorld().Point({standing ? sum / static_cast<float>(standing) : 0, HEIGHT, 0}));
+    float middle = standing.IsEmpty() ? 0 : sum / static_cast<float>(standing.Count());
+    bell->Play(field->ToWorld().Point({middle, HEIGHT, 0}));
 }
 
 static Routine Strike(Ref<UnitCtrl> unit)
@@ -89,9 +99,8 @@ static Routine Present(Ref<BattleManager> battle, Ref<ViewBattle> screen, Action
     co_await Seconds(BEFORE_BELL);
     Ring(*battle, effects->sceneObject);
     co_await Seconds(BEFORE_STRIKE);
-    for (const Ref<UnitCtrl>& unit : battle->UnitList)
-        if (!unit->IsDead)
-            battle->StartRoutine(Strike(unit));
+    for (const Ref<UnitCtrl>& unit : Standing(*battle))
+        battle->StartRoutine(Strike(unit));
     co_await Seconds(AFTER_STRIKE);
     panels->SetActive(false);
     onEnd();

@@ -1,6 +1,7 @@
 #include "modes/tower/extra/DialogTowerExResult.h"
 
 #include "battle/BattleDefine.h"
+#include "battle/BattleManager.h"
 #include "core/SingletonTree.h"
 #include "data/TowerDefine.h"
 #include "data/ePartyType.h"
@@ -24,7 +25,7 @@
 FIELDS_ON(DialogBase, DialogTowerExResult, resultPlates, dialogFormerNode, dialogFormerAnimator, titleParent,
           partsLaterParent, nextButton, postToClanChatButton)
 
-void Dialogs::OpenTowerExResult(bool isVictory, int finalPartyIndex, bool isFirst)
+void Dialogs::OpenTowerExResult(bool isVictory, int finalPartyIndex, bool isFirst, Ref<BattleManager> lastBattle)
 {
     List<DialogTowerExResult::TowerExResultInfo> parties;
     for (int i = 0; i <= TowerDefine::MAX_EX_PARTY_INDEX; i++) {
@@ -35,7 +36,7 @@ void Dialogs::OpenTowerExResult(bool isVictory, int finalPartyIndex, bool isFirs
         parties.Add({result, UserData::Instance()->FindPartyUnitIdArray(type)});
     }
     auto& dialog = dynamic_cast<DialogTowerExResult&>(*DialogManager::Instance()->Open(eDialogId::TOWER_EX_RESULT));
-    dialog.Initialize(isVictory, parties, isFirst);
+    dialog.Initialize(isVictory, parties, isFirst, lastBattle);
     dialog.Show();
 }
 
@@ -48,9 +49,11 @@ void DialogTowerExResult::SetDepth(int depth)
     dialogFormerNode->SetSortingOrder(depth + BEFORE_TITLE);
 }
 
-void DialogTowerExResult::Initialize(bool victory, const List<TowerExResultInfo>& parties, bool isFirst)
+void DialogTowerExResult::Initialize(bool victory, const List<TowerExResultInfo>& parties, bool isFirst,
+                                     Ref<BattleManager> lastBattle)
 {
     isVictory = victory;
+    battle = lastBattle;
     for (int i = 0; i < resultPlates.Count(); i++)
         resultPlates[i]->Initialize(i, parties[i].Result, parties[i].PartyMember);
     nextButton->SetEnabled(true);
@@ -91,6 +94,8 @@ Routine DialogTowerExResult::Present()
 
 void DialogTowerExResult::onClickNextFormer()
 {
+    if (battle)
+        battle->RunOutBattleResult();
     title->sceneObject->Destroy();
     dialogFormerNode->SetActive(false);
     partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,

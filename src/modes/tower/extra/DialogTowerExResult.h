@@ -6,6 +6,7 @@
 
 class AnimationBase;
 class Animator;
+class BattleManager;
 class CustomUIButton;
 class PartsQuestResultLater;
 class PartsTowerExResultPlate;
@@ -18,7 +19,8 @@ public:
         eBattleResult Result{-1};   // -1: it didn't have to fight
         List<int> PartyMember;
     };
-    void Initialize(bool isVictory, const List<TowerExResultInfo>& parties, bool isFirst);
+    void Initialize(bool isVictory, const List<TowerExResultInfo>& parties, bool isFirst,
+                    Ref<BattleManager> lastBattle);
     void OnBackKey() override {}   // the buttons lead on
     void SetDepth(int depth) override;
     void Fields(FieldList& list) override;
@@ -39,12 +41,14 @@ private:
     Ref<CustomUIButton> nextButton, postToClanChatButton;
 
     bool isVictory = false;
+    Ref<BattleManager> battle;   // its winners are still on the field
     Ref<AnimationBase> title;
     Ref<PartsQuestResultLater> partsLater;
 };
 
 namespace Dialogs {
 
-void OpenTowerExResult(bool isVictory, int finalPartyIndex, bool isFirst);   // of the battles that are over
+// Of the battles that are over; the last one's winners leave with the first page.
+void OpenTowerExResult(bool isVictory, int finalPartyIndex, bool isFirst, Ref<BattleManager> lastBattle = nullptr);
 
 }

@@ -48,7 +48,7 @@ BattleOpening TowerExBattle::Opening()
             }};
 }
 
-static void GoOn(BattleManager&, eBattleResult result)
+static void GoOn(BattleManager& battle, eBattleResult result)
 {
     bool isWon = result == eBattleResult::WIN;
     if (!isWon && TowerExBattle::IsAnotherPartyLeft()) {
@@ -56,7 +56,7 @@ static void GoOn(BattleManager&, eBattleResult result)
         return TowerExBattle::Open();
     }
     auto tower = Tower();
-    Dialogs::OpenTowerExResult(isWon, tower->CurrentExPartyIndex, tower->IsPlayExClearAnim);
+    Dialogs::OpenTowerExResult(isWon, tower->CurrentExPartyIndex, tower->IsPlayExClearAnim, &battle);
 }
 
 void TowerExBattle::Open()

@@ -34,9 +34,9 @@ Shared<UnitDamageInfo> TowerExBattleProcessor::CreateDamageData(const UnitCtrl& 
 
 void TowerExBattleProcessor::FinishBattle()
 {
-    KeepReports();
-    KeepEnemies();
     bool isLast = battleManager.BattleResult == eBattleResult::WIN || !TowerExBattle::IsAnotherPartyLeft();
+    KeepReports();
+    KeepEnemies(isLast);
     if (isLast)
         tower->IsClearExQuest = battleManager.BattleResult == eBattleResult::WIN;
     BattleReport::ResultApiSendExec(battleManager, Bind(this, [this, isLast] {
@@ -76,7 +76,7 @@ static TowerQueryUnit Fallen(const UnitCtrl& enemy, int identifyNum)
 }
 
 // For the next party. How often they have used their skills isn't handed on: they begin anew with each.
-void TowerExBattleProcessor::KeepEnemies()
+void TowerExBattleProcessor::KeepEnemies(bool isLast)
 {
     int64_t left = 0, most = 0;
     for (const Shared<TowerUnit>& known : tower->ExEnemyUnitList) {
@@ -85,9 +85,7 @@ void TowerExBattleProcessor::KeepEnemies()
                 continue;
             known->Hp = BattleUtil::ScaleToStart(enemy->Hp, enemy->MaxHp, enemy->Start.MaxHp);
             known->Energy = static_cast<int>(enemy->Energy());
-            bool isAnotherPartyNext =
-                battleManager.BattleResult != eBattleResult::WIN && TowerExBattle::IsAnotherPartyLeft();
-            if (known->Hp == 0 && isAnotherPartyNext)
+            if (known->Hp == 0 && !isLast)
                 tower->AlreadyDeadExEnemyList.Add(Fallen(*enemy, known->IdentifyNum));
         }
         left += known->Hp;

@@ -20,6 +20,6 @@ public:
 
 private:
     void KeepReports();
-    void KeepEnemies();
+    void KeepEnemies(bool isLast);
     void QueueFinishOfAll() const;
 };

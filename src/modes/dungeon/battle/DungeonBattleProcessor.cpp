@@ -81,11 +81,10 @@ bool DungeonBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& u
 
 Shared<UnitDamageInfo> DungeonBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
+    auto record = BattleReport::CreateDamageData(unit, dungeonTempData->DispatchUnitId,
+                                                 dungeonTempData->DispatchOwnerId);
     if (unit.IsOther)
         record->viewerId = dungeonTempData->VersusViewerId;
-    else if (unit.UnitId == dungeonTempData->DispatchUnitId)
-        record->viewerId = dungeonTempData->DispatchOwnerId;
     return record;
 }
 

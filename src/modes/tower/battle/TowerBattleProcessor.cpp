@@ -66,10 +66,7 @@ bool TowerBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& uni
 
 Shared<UnitDamageInfo> TowerBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
-    if (!unit.IsOther && unit.UnitId == tower->DispatchUnitId)
-        record->viewerId = tower->DispatchOwnerId;
-    return record;
+    return BattleReport::CreateDamageData(unit, tower->DispatchUnitId, tower->DispatchOwnerId);
 }
 
 void TowerBattleProcessor::OnDeadLastUnit(UnitCtrl& unit)

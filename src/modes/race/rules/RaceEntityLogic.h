@@ -50,7 +50,7 @@ public:
     int RailNum() const { return railNum; }
     virtual void HandleRaceCommand(const RaceCommand&) {}
 
-    void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view, ELifeCycleKind kind) override;
+    void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view) override;
     void SetView(Ref<EntityView> view) override;
 
 protected:

@@ -1,7 +1,7 @@
 #include "modes/race/rules/RaceFieldLogic.h"
 
-RaceFieldLogic::RaceFieldLogic(const RaceCourse& course, RaceStage* stage, int seed)
-    : course(course), raceLifeCycle(*this, course, stage, seed)
+RaceFieldLogic::RaceFieldLogic(const RaceCourse& course, RaceStage* stage)
+    : course(course), raceLifeCycle(*this, course, stage)
 {
     raceLifeCycle.Init();
 }

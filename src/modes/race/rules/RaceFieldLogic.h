@@ -5,7 +5,7 @@
 
 class RaceFieldLogic final : public EntityFieldLogic {
 public:
-    RaceFieldLogic(const RaceCourse& course, RaceStage* stage = nullptr, int seed = 0);
+    explicit RaceFieldLogic(const RaceCourse& course, RaceStage* stage = nullptr);
 
     void SetupTrack(const List<int>& lineUp);   // which list of the scenario's hurdles lies on which rail
     void RunRunner();

@@ -9,9 +9,8 @@ static LifeCycleView& ViewsOf(RaceStage* stage)
     return stage ? stage->Views() : none;
 }
 
-RaceLifeCycleLogic::RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage, int seed)
-    : LifeCycleLogic(field, ViewsOf(stage), stage ? ELifeCycleKind::RealRace : ELifeCycleKind::PureRace, seed),
-      course(course), stage(stage), allHurdle(course.track->GetRailLength())
+RaceLifeCycleLogic::RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage)
+    : LifeCycleLogic(field, ViewsOf(stage)), course(course), stage(stage), allHurdle(course.track->GetRailLength())
 {
 }
 

@@ -19,7 +19,7 @@ public:
 class RaceLifeCycleLogic final : public LifeCycleLogic {
 public:
     // Without a stage there are no views and no effects, and the race goes the same way.
-    RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage, int seed);
+    RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage);
 
     void Init();
     void SetupHurdle(const List<int>& lineUp);   // which list of the scenario lies on which rail

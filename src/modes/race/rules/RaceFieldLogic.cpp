@@ -49,11 +49,6 @@ List<int> RaceFieldLogic::CalcRunnerRanks() const
     return ranks;
 }
 
-void RaceFieldLogic::BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command)
-{
-    raceLifeCycle.BookRaceCommand(target, command);
-}
-
 void RaceFieldLogic::BookEffect(eEffectKind kind, int rail, Vector2 pos)
 {
     raceLifeCycle.BookEffect(MakeShared<RaceEffectLogic>(kind, rail, pos));

@@ -57,7 +57,7 @@ void RaceLifeCycleLogic::UpdateLifeCycle()
     move();
     calcTopRunner();
     update();
-    handleRaceCommand();
+    handleDamage();
     remove();
     ProcessQueue();
 }
@@ -70,24 +70,17 @@ void RaceLifeCycleLogic::calcTopRunner()
             topRunner = runner;
 }
 
-void RaceLifeCycleLogic::BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command)
-{
-    raceCommandQue.Add({target, command});
-}
-
 void RaceLifeCycleLogic::BookEffect(const Shared<RaceEffectLogic>& effect)
 {
     if (stage)
         effectQue.Add(effect);
 }
 
-void RaceLifeCycleLogic::handleRaceCommand()
+void RaceLifeCycleLogic::handleDamage()
 {
-    for (int i = 0, count = raceCommandQue.Count(); i < count; i++) {
-        RaceCommandAddTarget booked = raceCommandQue[i];
-        booked.target->HandleRaceCommand(booked.command);
-    }
-    raceCommandQue.Clear();
+    for (const Shared<RaceHurdleLogic>& hurdle : damageQue)
+        hurdle->TakeDamage();
+    damageQue.Clear();
 }
 
 void RaceLifeCycleLogic::ProcessQueue()

@@ -73,12 +73,6 @@ Shared<ContinuousUnit> DungeonBattleProcessor::GetContinuousUnit(int wave, const
     return nullptr;
 }
 
-bool DungeonBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit) const
-{
-    auto carried = GetContinuousUnit(wave, unit);
-    return carried && carried->Hp == 0;
-}
-
 Shared<UnitDamageInfo> DungeonBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     auto record = BattleReport::CreateDamageData(unit, dungeonTempData->DispatchUnitId,

@@ -58,12 +58,6 @@ Shared<ContinuousUnit> TowerBattleProcessor::GetContinuousUnit(int wave, const U
     return nullptr;
 }
 
-bool TowerBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit) const
-{
-    auto carried = GetContinuousUnit(wave, unit);
-    return carried && carried->Hp == 0;
-}
-
 Shared<UnitDamageInfo> TowerBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     return BattleReport::CreateDamageData(unit, tower->DispatchUnitId, tower->DispatchOwnerId);

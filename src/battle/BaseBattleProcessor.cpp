@@ -3,6 +3,7 @@
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
+#include "data/UnitRecords.h"
 #include "rules/UnitDamageInfo.h"
 
 int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
@@ -10,6 +11,12 @@ int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
 const List<Shared<UnitParameter>>& BaseBattleProcessor::GetEnemyAtWaveIdx(int wave) const
 {
     return battleManager.Stage->CurrentBattleWaves[wave];
+}
+
+bool BaseBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit) const
+{
+    auto carried = GetContinuousUnit(wave, unit);
+    return carried && carried->Hp == 0;
 }
 
 void BaseBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int) { enemy.Rupee = enemy.RewardCount = 0; }

@@ -31,7 +31,7 @@ public:
     // Enemies; those of the tower and the dungeon bring along how they stood before
     virtual const List<Shared<UnitParameter>>& GetEnemyAtWaveIdx(int wave) const;
     virtual Shared<ContinuousUnit> GetContinuousUnit(int, const UnitData&) const { return nullptr; }
-    virtual bool CheckContinuousUnitDead(int, const UnitData&) const { return false; }
+    virtual bool CheckContinuousUnitDead(int wave, const UnitData& unit) const;   // then it doesn't come
     virtual void ModifyUnitCtrl(UnitCtrl&, const UnitData&) {}   // before it takes its values
     virtual void SetupDropItem(UnitCtrl&, int wave, int enemyId);   // gold and rewards; nothing
     virtual void SetupEnemyStartProcess(UnitCtrl& enemy, int index);

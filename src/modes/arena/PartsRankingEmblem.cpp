@@ -8,6 +8,7 @@
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UISprite.h"
 #include "player/UserData.h"
+#include "ui/util/NumSpriteUtil.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsRankingEmblem, emblemSprite, rankSprites, rankUnitSprite, rankGrid, newRecord, highScore, particle)
@@ -15,15 +16,10 @@ FIELDS(PartsRankingEmblem, emblemSprite, rankSprites, rankUnitSprite, rankGrid, 
 void ShowRankDigits(int rank, const std::string& prefix, const List<Ref<UISprite>>& sprites, UIGrid& grid)
 {
     constexpr float ROOM = 3;
-    std::string number = std::to_string(std::max(0, rank));
-    int hidden = std::max(0, sprites.Count() - static_cast<int>(number.size()));
-    for (int i = 0; i < sprites.Count(); i++) {
-        sprites[i]->SetActive(i >= hidden);
-        if (i >= hidden)
-            sprites[i]->SetSpriteName(prefix + number[static_cast<size_t>(i - hidden)]);
-    }
+    rank = std::max(0, rank);
+    NumSpriteUtil::SetNumSprite(rank, prefix, sprites);
     grid.Reposition();
-    float size = std::min(1.0f, ROOM / static_cast<float>(number.size()));
+    float size = std::min(1.0f, ROOM / static_cast<float>(std::to_string(rank).size()));
     grid.sceneObject->SetLocalScale({size, size, 1});
 }
 

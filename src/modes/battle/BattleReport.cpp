@@ -32,6 +32,14 @@ Shared<UnitDamageInfo> BattleReport::CreateDamageData(const UnitCtrl& unit)
     return record;
 }
 
+Shared<UnitDamageInfo> BattleReport::CreateDamageData(const UnitCtrl& unit, int lentUnitId, int lentOwnerId)
+{
+    auto record = CreateDamageData(unit);
+    if (!unit.IsOther && unit.UnitId == lentUnitId)
+        record->viewerId = lentOwnerId;
+    return record;
+}
+
 List<UnitHpInfo> BattleReport::CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId)
 {
     List<UnitHpInfo> units;

@@ -15,6 +15,8 @@ namespace BattleReport {
 // What everybody does is counted where the report after the battle finds it.
 void ForgetDamages();
 Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit);
+Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit, int lentUnitId,
+                                        int lentOwnerId);   // for whom it counts what the lent one does
 
 // Where the player came from. After battles that were fought again that is where the first one began.
 eViewId ReturnView();

@@ -2,7 +2,6 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "core/time/DateTimeUtils.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattleBossFixReward.h"
@@ -70,12 +69,9 @@ BossRewardCondition ClanBattleUtil::CheckBossRewardCondition()
 
 static std::string TitleOf(const BossReward& reward)
 {
-    auto master = MasterDataManager::Instance();
-    auto season = master->masterClanBattleSchedule->Get(reward.ClanBattleId);
-    auto enemy = master->masterEnemyParameter->GetFromAllKind(reward.Id);
-    return ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_LAP,
-                             season ? DateTimeUtils::ToShortMonthName(season->release_month) : "", reward.LapNum,
-                             enemy ? enemy->name : "");
+    auto enemy = MasterDataManager::Instance()->masterEnemyParameter->GetFromAllKind(reward.Id);
+    return ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_LAP, ClanBattleUtil::MonthName(reward.ClanBattleId),
+                             reward.LapNum, enemy ? enemy->name : "");
 }
 
 void ClanBattleUtil::ShowRewardDialog(Action<> callback)

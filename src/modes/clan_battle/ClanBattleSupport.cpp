@@ -1,10 +1,7 @@
 #include "modes/clan_battle/ClanBattleSupport.h"
 
-#include "core/text/ConstText.h"
-#include "core/time/TimeUtil.h"
 #include "data/UnitParameter.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
-#include "player/UserData.h"
 
 static ClanBattleTempData& Store() { return *ClanBattleTempData::CreateInstance(); }
 
@@ -26,22 +23,6 @@ Shared<ClanBattleSupportUnit> ClanBattleUtil::GetSupportUnit(int unitId, int own
 Shared<ClanBattleSupportUnit> ClanBattleUtil::GetCurrentSupportUnit()
 {
     return Find([](const ClanBattleSupportUnit& unit) { return unit.CurrentSupportUnit == 1; });
-}
-
-Shared<ClanBattleSupportUnit> ClanBattleUtil::SetCurrentSupportUnit(int unitId, int ownerId)
-{
-    auto unit = GetSupportUnit(unitId, ownerId);
-    if (unit) {
-        Store().SupportUnitId = unitId;
-        Store().SupportOwnerId = ownerId;
-    }
-    return unit;
-}
-
-Shared<UnitParameter> ClanBattleUtil::GetSupportUnitParam()
-{
-    auto unit = GetSupportUnit(Store().SupportUnitId, Store().SupportOwnerId);
-    return unit ? MakeShared<UnitParameter>(unit->UnitData) : nullptr;
 }
 
 bool ClanBattleUtil::IsUsedUnitClanBattle(int unitId) { return Store().ClanBattleUsedUnit.Contains(unitId); }

@@ -3,7 +3,6 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitUtility.h"
-#include "data/eCurrencyId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
 #include "data/master/dungeon/MasterDungeonQuestData.h"
@@ -163,7 +162,7 @@ void PartsDungeonDetail::ShowRewards(const DungeonDetailData& data, bool isBoss)
     int firstClear = rewards.Count();
     for (int id : data.DungeonQuestData->reward_image)
         if (id != 0)
-            rewards.Add({.Id = id == static_cast<int>(eCurrencyId::FreeJewel) ? static_cast<int>(eCurrencyId::PaidJewel) : id,
+            rewards.Add({.Id = ResourceDefine::ShownCurrencyId(id),
                          .Type = ResourceDefine::GetResourceTypeFromRewardId(id),
                          .Count = 0});
     bool isCleared = DungeonUtility::IsCleardArea(data.DungeonAreaData->DungeonAreaId);

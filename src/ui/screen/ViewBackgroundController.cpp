@@ -115,7 +115,8 @@ Routine ViewBackgroundController::StartView(eViewId next)
 
 void ViewBackgroundController::SlideIn(eViewId current, eViewId previous)
 {
-    if (!naviCharacter || ViewDefine::NaviCommentOf(current) == eNaviComment::NONE || ViewDefine::NaviCommentOf(current) == ViewDefine::NaviCommentOf(previous))
+    eNaviComment comment = ViewDefine::NaviCommentOf(current);
+    if (!naviCharacter || comment == eNaviComment::NONE || comment == ViewDefine::NaviCommentOf(previous))
         return;
     naviCharacter->SlideIn();
     viewAnimationMgr->Play(ViewAnimationManager::eStartTiming::ON_START_NAVI_CHARA_SLIDE_IN);

@@ -3,11 +3,11 @@
 #include "core/text/TextId.h"
 #include "data/ArenaParameters.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "player/UserUtil.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -64,13 +64,7 @@ void PartsArenaBattleHistoryList::ShowOpponent(const OpponentUser& opponent)
     opponentInfo->SetEmblemAndUserName(opponent.UserName, opponent.Emblem);
     opponentInfo->SetUserLevel(opponent.TeamLevel);
     power->SetTextCurrency(opponent.TotalPower);
-    if (!favoriteIcon)
-        favoriteIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                         favoriteIconParent);
-    if (opponent.FavoriteUnit)
-        favoriteIcon->SetSimpleUnitIcon(*opponent.FavoriteUnit, false, true);
-    else
-        favoriteIcon->SetNonCharacter();
+    ShowFavoriteUnit(favoriteIcon, favoriteIconParent, opponent.FavoriteUnit, opponent.ViewerId);
     favoriteIcon->SetScale(eUnitIconScale::SMALL);
     favoriteIcon->ButtonObject()->onClick = {
         Bind(this, [this, viewerId = opponent.ViewerId] { Dialogs::OpenUserInfoDialog(this, viewerId, false); })};

@@ -35,10 +35,7 @@ void ClanBattleProcessor::SetupHpAndEnergy()
 
 Shared<UnitDamageInfo> ClanBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
-    if (!unit.IsOther && unit.UnitId == store->SupportUnitId)
-        record->viewerId = store->SupportOwnerId;
-    return record;
+    return BattleReport::CreateDamageData(unit, store->SupportUnitId, store->SupportOwnerId);
 }
 
 ClanBattleRehearsalFinishPostParam ClanBattleProcessor::CreateReport() const

@@ -4,6 +4,7 @@
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/clan_battle/GaugeSound.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -47,11 +48,10 @@ Routine DialogFightResult::CountUp()
 {
     constexpr float UNTIL_THE_PLATE_IS_THERE = 1, DURATION = 0.3f;
     co_await Seconds(UNTIL_THE_PLATE_IS_THERE);
-    AudioPlayback sound = soundMgr->PlaySe(eSE::BTL_CLAN_GAUGE_UP, true);
+    GaugeSound sound;
     for (float time = 0; time < DURATION; time += World::Current().DeltaTime()) {
         damageLabel->SetText(std::to_string(static_cast<int64_t>(time / DURATION * static_cast<float>(countDamage))));
         co_await NextFrame();
     }
     damageLabel->SetText(std::to_string(countDamage));
-    soundMgr->StopSe(sound);
 }

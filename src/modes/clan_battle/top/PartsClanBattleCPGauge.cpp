@@ -11,9 +11,9 @@
 #include "engine/ui/tween/UITweener.h"
 #include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/clan_battle/GaugeSound.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "sound/SoundManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -85,19 +85,6 @@ void PartsClanBattleCPGauge::ShowGain(const ClanPoint& gain, int clanBattleId, R
     StartRoutine(Fill(clanBattleId, gain.BeforePoint, gain.AfterPoint, gain.BeforeCount, gain.AfterCount,
                       challengeNumLabel, text));
 }
-
-// Silent as soon as nobody looks any more
-class GaugeSound {
-public:
-    ~GaugeSound()
-    {
-        if (auto sounds = SoundManager::Instance())
-            sounds->StopSe(playback);
-    }
-
-private:
-    AudioPlayback playback = SoundManager::Instance()->PlaySe(eSE::BTL_CLAN_GAUGE_UP, true);
-};
 
 Routine PartsClanBattleCPGauge::Fill(int clanBattleId, int from, int to, int count, int lastCount,
                                      Ref<CustomUILabel> challengeNumLabel, Ref<SceneObject> text)

@@ -9,18 +9,11 @@
 
 FIELDS(PartsClanBattlePeriodTab, periodTabList)
 
-static int CountPeriods(int clanBattleId)
-{
-    int count = 0;
-    for (auto period : MasterDataManager::Instance()->masterClanBattlePeriod->dictionary())
-        count += period->clan_battle_id == clanBattleId;
-    return count;
-}
-
 void PartsClanBattlePeriodTab::InitializePeriodTab(int clanBattleId, Action<int> onClickPeriodTab, bool hasTotalTab)
 {
     constexpr int FEWEST_TABS = 2;
-    int periods = CountPeriods(clanBattleId), tabs = periods + hasTotalTab;
+    int periods = MasterDataManager::Instance()->masterClanBattlePeriod->GetListWithClanBattleId(clanBattleId).Count(),
+        tabs = periods + hasTotalTab;
     periodTab = nullptr;
     for (int i = 0; i < periodTabList.Count(); i++) {
         bool isUsed = periods > 1 && i == tabs - FEWEST_TABS;

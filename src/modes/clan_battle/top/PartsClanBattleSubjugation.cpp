@@ -94,9 +94,8 @@ void PartsClanBattleSubjugationPlate::ShowThumbnail(const BossHistory& boss)
     int season = ClanBattleTempData::Instance()->ClanBattleTopInfo.ClanBattleId;
     auto row = master->masterClanBattleBossData->Get(season * SEASON + boss.Difficulty * DIFFICULTY + boss.OrderNum);
     auto schedule = master->masterClanBattleSchedule->Get(season);
-    auto texture = row && schedule ? ResourceManager::Instance()->LoadResourceImmediately<Texture>(
-                                         eResourceId::ICON_CLANBATTLE_BOSSREPORT,
-                                         ResourceManager::CreateIndex(schedule->resource_id, row->boss_thumb_id))
+    auto texture = row && schedule ? ResourceManager::Instance()->LoadIconBossReportImmediately(
+                                         schedule->resource_id, row->boss_thumb_id)
                                    : nullptr;
     bossThumbNail->SetActive(bool(texture));
     if (texture)

@@ -16,6 +16,7 @@
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/clan_battle/top/ClanBattleDialogs.h"
 #include "network/ApiManager.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
@@ -150,19 +151,7 @@ void PartsClanBattleBossDamageReportPlate::Initialize(int maxHp, const DamageRep
         label->SetEffectColor(ColorUtil::Color(OUTLINES[place]));
     for (int i = 0; i < rankingBgSprites.Count(); i++)
         rankingBgSprites[i]->SetActive(i == std::min(place, rankingBgSprites.Count() - 1));
-    ShowFavorite(report);
-}
-
-void PartsClanBattleBossDamageReportPlate::ShowFavorite(const DamageReport& report)
-{
-    if (!unitIcon)
-        unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                     unitIconParentTrans);
-    if (report.FavoriteUnit)
-        unitIcon->SetSimpleUnitIcon(*report.FavoriteUnit, false,
-                                    report.ViewerId != UserData::Instance()->UserInfo->ViewerId);
-    else
-        unitIcon->SetNonCharacter();
+    ShowFavoriteUnit(unitIcon, unitIconParentTrans, report.FavoriteUnit, report.ViewerId);
     unitIcon->SetScale(eUnitIconScale::SMALL);
     unitIcon->ButtonObject()->SetCollider(false);
 }

@@ -28,8 +28,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void ShowFavorite(const DamageReport& report);
-
     Ref<PartsEmblemAndUserInfo> userInfo;
     Ref<CustomUILabel> damageValueLabel, rankingValueLabel, rankingPlaceLabel;
     Ref<UIProgressBar> damageProgress;

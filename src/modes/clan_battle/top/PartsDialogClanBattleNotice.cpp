@@ -3,7 +3,6 @@
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
-#include "core/time/DateTimeUtils.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/clan_battle/MasterClanBattlePeriod.h"
 #include "data/master/clan_battle/MasterClanBattleSchedule.h"
@@ -21,11 +20,6 @@ FIELDS(PartsDialogClanBattleNotice, mainLabel, termLabel, descriptionLabel, dial
 
 using eNoticeType = ParamDialogClanBattleNotice::eNoticeType;
 
-static std::string MonthOf(int clanBattleId)
-{
-    return DateTimeUtils::ToShortMonthName(ClanBattleUtil::GetClanBattleMonth(clanBattleId));
-}
-
 ParamDialogClanBattleNotice::ParamDialogClanBattleNotice(int clanBattleId, int period, bool isNewSeason)
     : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_CLAN_BATTLE_NOTICE), ClanBattleId(clanBattleId),
       Period(period), NoticeType(!isNewSeason                                      ? eNoticeType::PERIOD
@@ -35,7 +29,7 @@ ParamDialogClanBattleNotice::ParamDialogClanBattleNotice(int clanBattleId, int p
     if (NoticeType == eNoticeType::PERIOD)
         SetTitle(ConstText::Format(eTextId::CLAN_BATTLE_NEW_PERIOD, ClanBattleUtil::CreateOrdinalNumberText(period)));
     else if (NoticeType == eNoticeType::NEW_SEASON_ONE)
-        SetTitle(ConstText::Format(eTextId::CLAN_BATTLE_NEW_SEASON_ONE, MonthOf(clanBattleId)));
+        SetTitle(ConstText::Format(eTextId::CLAN_BATTLE_NEW_SEASON_ONE, ClanBattleUtil::MonthName(clanBattleId)));
     else
         SetTitle(eTextId::CLAN_BATTLE_NEW_SEASON);
     SetOneButtonParam(eTextId::CLOSE, false);
@@ -55,7 +49,7 @@ void PartsDialogClanBattleNotice::InitializeParam(Shared<ParamDialogCommonAbstra
     auto season = param ? masterDataMgr->masterClanBattleSchedule->Get(param->ClanBattleId) : nullptr;
     if (!period || !season)
         return;   // newer than what the player has downloaded
-    std::string month = DateTimeUtils::ToShortMonthName(season->release_month);
+    std::string month = ClanBattleUtil::MonthName(param->ClanBattleId);
     if (param->NoticeType == eNoticeType::NEW_SEASON_ONE)
         mainLabel->SetText(eTextId::CLAN_BATTLE_NEW_SEASON_ONE, month);
     else

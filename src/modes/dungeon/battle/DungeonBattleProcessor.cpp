@@ -73,19 +73,12 @@ Shared<ContinuousUnit> DungeonBattleProcessor::GetContinuousUnit(int wave, const
     return nullptr;
 }
 
-bool DungeonBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit) const
-{
-    auto carried = GetContinuousUnit(wave, unit);
-    return carried && carried->Hp == 0;
-}
-
 Shared<UnitDamageInfo> DungeonBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
+    auto record = BattleReport::CreateDamageData(unit, dungeonTempData->DispatchUnitId,
+                                                 dungeonTempData->DispatchOwnerId);
     if (unit.IsOther)
         record->viewerId = dungeonTempData->VersusViewerId;
-    else if (unit.UnitId == dungeonTempData->DispatchUnitId)
-        record->viewerId = dungeonTempData->DispatchOwnerId;
     return record;
 }
 

@@ -15,7 +15,6 @@ public:
     void AddUnitSkillUseCount(Dictionary<int, int>& useCounts, int unitId) override;
     void SetupHpAndEnergy() override;
     Shared<ContinuousUnit> GetContinuousUnit(int wave, const UnitData& unit) const override;
-    bool CheckContinuousUnitDead(int wave, const UnitData& unit) const override;
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
     int GetSystemId() const override { return static_cast<int>(eSystemId::EXPEDITION_QUEST); }
     void BattleRecovery(UnitCtrl& unit) const override;

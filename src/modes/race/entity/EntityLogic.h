@@ -9,8 +9,6 @@
 class EntityFieldLogic;
 class EntityView;
 
-enum class ELifeCycleKind { Simple, RealRace, PureRace };
-
 class IEntityLogic {
 public:
     explicit IEntityLogic(Vector2 pos) : pos(pos) {}
@@ -18,12 +16,11 @@ public:
 
     Vector2 Pos() const { return pos; }
     bool IsWillRemove() const { return isWillRemove; }
-    ELifeCycleKind LifeCycleKind() const { return lifeCycleKind; }
     void ForceRemove() { isWillRemove = true; }
     void ChangeView(Ref<EntityView> view);   // after its next update
 
     // For its life cycle
-    virtual void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view, ELifeCycleKind kind);
+    virtual void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view);
     virtual void SetView(Ref<EntityView>) {}   // null: nobody sees it
     virtual void Start() {}
     virtual void Move() {}
@@ -38,7 +35,6 @@ protected:
 private:
     friend class LifeCycleLogic;
 
-    ELifeCycleKind lifeCycleKind{};
     bool isWillChangeView = false;
     Ref<EntityView> willChangeView;
 };

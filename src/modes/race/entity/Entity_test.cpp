@@ -51,7 +51,7 @@ struct Meadow : testing::Test {
     TestWorld world;
     EntityFieldLogic field;
     LifeCycleView views{nullptr};
-    Flock flock{field, views, ELifeCycleKind::Simple, 0};
+    Flock flock{field, views};
 
     Ref<SheepView> MakeView() { return SceneObject::Create("view")->AddComponent<SheepView>(); }
 };
@@ -117,7 +117,7 @@ TEST_F(Meadow, CallsEverybodyNowAndThen)
 TEST_F(Meadow, NeedsNobodyWhoLooks)
 {
     EmptyLifeCycleView nobody;
-    Flock unseen(field, nobody, ELifeCycleKind::PureRace, 0);
+    Flock unseen(field, nobody);
     auto sheep = MakeShared<Sheep>(Vector2{});
     Ref<SheepView> view = MakeView();
     unseen.AddEntityToLifeCycle(sheep, view);

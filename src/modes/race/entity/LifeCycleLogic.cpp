@@ -2,11 +2,7 @@
 
 #include "modes/race/entity/LifeCycleView.h"
 
-void IEntityLogic::Init(EntityFieldLogic&, Ref<EntityView> view, ELifeCycleKind kind)
-{
-    SetView(view);
-    lifeCycleKind = kind;
-}
+void IEntityLogic::Init(EntityFieldLogic&, Ref<EntityView> view) { SetView(view); }
 
 void IEntityLogic::ChangeView(Ref<EntityView> view)
 {
@@ -14,14 +10,14 @@ void IEntityLogic::ChangeView(Ref<EntityView> view)
     isWillChangeView = true;
 }
 
-LifeCycleLogic::LifeCycleLogic(EntityFieldLogic& fieldLogic, LifeCycleView& view, ELifeCycleKind kind, int seed)
-    : Random(seed), entityFieldLogic(fieldLogic), lifeCycleView(view), kind(kind)
+LifeCycleLogic::LifeCycleLogic(EntityFieldLogic& fieldLogic, LifeCycleView& view)
+    : entityFieldLogic(fieldLogic), lifeCycleView(view)
 {
 }
 
 void LifeCycleLogic::AddEntityToLifeCycle(const Shared<IEntityLogic>& logic, Ref<EntityView> view)
 {
-    logic->Init(entityFieldLogic, view, kind);
+    logic->Init(entityFieldLogic, view);
     addEntityToAllList(logic);
     lifeCycleView.AddEntity(logic, view);
     logic->Start();

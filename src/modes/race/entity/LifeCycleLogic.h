@@ -1,7 +1,6 @@
 // Owns the entities of a scene and moves them on, step by step and always in the order in which they came.
 #pragma once
 
-#include "core/util/Random.h"
 #include "engine/base/List.h"
 #include "modes/race/entity/EntityLogic.h"
 
@@ -15,15 +14,13 @@ public:
 
 class LifeCycleLogic {
 public:
-    LifeCycleLogic(EntityFieldLogic& fieldLogic, LifeCycleView& view, ELifeCycleKind kind, int seed);
+    LifeCycleLogic(EntityFieldLogic& fieldLogic, LifeCycleView& view);
     virtual ~LifeCycleLogic() = default;
 
     virtual void UpdateLifeCycle() = 0;
 
     void AddEntityToLifeCycle(const Shared<IEntityLogic>& logic, Ref<EntityView> view);
     void RemoveAllEntity();   // with the next step
-
-    ::Random Random;   // for what happens by chance and yet the same each time
 
 protected:
     virtual void addEntityToAllList(const Shared<IEntityLogic>& logic) { allUpdatable.Add(logic); }
@@ -40,7 +37,6 @@ protected:
 private:
     EntityFieldLogic& entityFieldLogic;
     LifeCycleView& lifeCycleView;
-    ELifeCycleKind kind;
     List<Shared<IEntityLogic>> willRemoveList;
     int periodicUpdateCount = 0;
 };

@@ -3,10 +3,10 @@
 #include "modes/race/entity/EntityView.h"
 #include "modes/race/rules/RaceFieldLogic.h"
 
-void RaceEntityLogic::Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view, ELifeCycleKind kind)
+void RaceEntityLogic::Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view)
 {
     field = static_cast<RaceFieldLogic*>(&fieldLogic);
-    IEntityLogic::Init(fieldLogic, view, kind);
+    IEntityLogic::Init(fieldLogic, view);
 }
 
 void RaceEntityLogic::SetView(Ref<EntityView> shown)

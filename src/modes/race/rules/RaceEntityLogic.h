@@ -1,22 +1,13 @@
-// What everything in the race has: a rail on which it is, and commands that reach it after the step in which they were
-// given.
+// What everything in the race has: a rail on which it is, and orders for whoever shows it.
 #pragma once
 
 #include "modes/race/entity/EntityLogic.h"
-#include "modes/race/rules/RaceBuff.h"
 #include "modes/race/rules/RaceDefine.h"
 
 class RaceFieldLogic;
 enum class eSE : int;
 enum class eSkeletonCharacterAnimeId : int;
 enum class eVoiceType : int;
-
-struct RaceCommand {
-    enum Kind { Damage, BuffMaxMoveSpeed };
-
-    Kind kind = Damage;
-    RaceBuff<float> buff{};
-};
 
 // What the entities want to be seen and heard of them. Without a view nobody does it.
 class IRaceViewOrder {
@@ -48,9 +39,8 @@ public:
     RaceEntityLogic(int rail, Vector2 pos) : IEntityLogic(pos), railNum(rail) {}
 
     int RailNum() const { return railNum; }
-    virtual void HandleRaceCommand(const RaceCommand&) {}
 
-    void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view, ELifeCycleKind kind) override;
+    void Init(EntityFieldLogic& fieldLogic, Ref<EntityView> view) override;
     void SetView(Ref<EntityView> view) override;
 
 protected:

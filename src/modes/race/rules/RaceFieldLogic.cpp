@@ -1,7 +1,7 @@
 #include "modes/race/rules/RaceFieldLogic.h"
 
-RaceFieldLogic::RaceFieldLogic(const RaceCourse& course, RaceStage* stage, int seed)
-    : course(course), raceLifeCycle(*this, course, stage, seed)
+RaceFieldLogic::RaceFieldLogic(const RaceCourse& course, RaceStage* stage)
+    : course(course), raceLifeCycle(*this, course, stage)
 {
     raceLifeCycle.Init();
 }
@@ -47,11 +47,6 @@ List<int> RaceFieldLogic::CalcRunnerRanks() const
     for (const Shared<RaceRunnerLogic>& runner : Runners())
         ranks.Add(runner->RaceRank());
     return ranks;
-}
-
-void RaceFieldLogic::BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command)
-{
-    raceLifeCycle.BookRaceCommand(target, command);
 }
 
 void RaceFieldLogic::BookEffect(eEffectKind kind, int rail, Vector2 pos)

@@ -5,7 +5,7 @@
 
 class RaceFieldLogic final : public EntityFieldLogic {
 public:
-    RaceFieldLogic(const RaceCourse& course, RaceStage* stage = nullptr, int seed = 0);
+    explicit RaceFieldLogic(const RaceCourse& course, RaceStage* stage = nullptr);
 
     void SetupTrack(const List<int>& lineUp);   // which list of the scenario's hurdles lies on which rail
     void RunRunner();
@@ -19,7 +19,7 @@ public:
     // For the entities
     const List<Shared<RaceHurdleLogic>>& HurdlesOf(int rail) const { return raceLifeCycle.HurdlesOf(rail); }
     int ReportRaceResult() { return ++raceResultReportedNum; }   // he has passed the goal; answers his rank
-    void BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command);
+    void BookDamage(const Shared<RaceHurdleLogic>& hurdle) { raceLifeCycle.BookDamage(hurdle); }
     void BookObj(const Shared<RaceObjectLogic>& object) { raceLifeCycle.BookObj(object); }
     void BookEffect(eEffectKind kind, int rail, Vector2 pos);
 

@@ -36,10 +36,8 @@ void RaceHurdleLogic::Start()
 }
 
 // A stone breaks; others stay, but nobody meets them any more.
-void RaceHurdleLogic::HandleRaceCommand(const RaceCommand& command)
+void RaceHurdleLogic::TakeDamage()
 {
-    if (command.kind != RaceCommand::Damage)
-        return;
     if (spec.kind == eHurdleKind::Trap) {
         isWillRemove = true;
         field->BookEffect(eEffectKind::StoneCrush, RailNum(), pos);
@@ -48,16 +46,7 @@ void RaceHurdleLogic::HandleRaceCommand(const RaceCommand& command)
     }
 }
 
-void RaceWarpGateExitLogic::HandleRaceCommand(const RaceCommand& command)
-{
-    isWillRemove = command.kind == RaceCommand::Damage;
-}
-
-void RaceEnemyLogic::HandleRaceCommand(const RaceCommand& command)
-{
-    if (command.kind == RaceCommand::Damage)
-        bookChangeState(--hp < 1 ? eRaceEnemyState::Dead : eRaceEnemyState::Damage);
-}
+void RaceEnemyLogic::TakeDamage() { bookChangeState(--hp < 1 ? eRaceEnemyState::Dead : eRaceEnemyState::Damage); }
 
 // Who has been hit lets the others pass until it stands again.
 void RaceEnemyLogic::enterState(eRaceEnemyState state)

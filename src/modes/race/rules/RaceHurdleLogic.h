@@ -1,6 +1,7 @@
 // What stands on the rails. The runners see to it that they meet a hurdle and what they do then; it only hears of it.
 #pragma once
 
+#include "modes/race/rules/RaceBuff.h"
 #include "modes/race/rules/RaceEntityLogic.h"
 #include "modes/race/rules/RaceScenarioData.h"
 
@@ -18,7 +19,7 @@ public:
     RaceBuff<float> Buff() const;   // what it does to their speed
 
     void Start() override;
-    void HandleRaceCommand(const RaceCommand& command) override;
+    virtual void TakeDamage();
 
 protected:
     const RaceHurdleSpecData& spec;
@@ -29,8 +30,6 @@ protected:
 class RaceWarpGateExitLogic final : public RaceObjectLogic {
 public:
     RaceWarpGateExitLogic(int rail, Vector2 pos) : RaceObjectLogic(eRaceObjectKind::WarpGateExit, rail, pos, 100) {}
-
-    void HandleRaceCommand(const RaceCommand& command) override;
 };
 
 enum class eRaceEnemyState { Idle, Damage, Dead, FadeAway };
@@ -41,7 +40,7 @@ public:
     using EntityLogic::EntityLogic;
 
     void Update() override;
-    void HandleRaceCommand(const RaceCommand& command) override;
+    void TakeDamage() override;
 
 private:
     void enterState(eRaceEnemyState state) override;

@@ -9,9 +9,8 @@ static LifeCycleView& ViewsOf(RaceStage* stage)
     return stage ? stage->Views() : none;
 }
 
-RaceLifeCycleLogic::RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage, int seed)
-    : LifeCycleLogic(field, ViewsOf(stage), stage ? ELifeCycleKind::RealRace : ELifeCycleKind::PureRace, seed),
-      course(course), stage(stage), allHurdle(course.track->GetRailLength())
+RaceLifeCycleLogic::RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage)
+    : LifeCycleLogic(field, ViewsOf(stage)), course(course), stage(stage), allHurdle(course.track->GetRailLength())
 {
 }
 
@@ -58,7 +57,7 @@ void RaceLifeCycleLogic::UpdateLifeCycle()
     move();
     calcTopRunner();
     update();
-    handleRaceCommand();
+    handleDamage();
     remove();
     ProcessQueue();
 }
@@ -71,24 +70,17 @@ void RaceLifeCycleLogic::calcTopRunner()
             topRunner = runner;
 }
 
-void RaceLifeCycleLogic::BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command)
-{
-    raceCommandQue.Add({target, command});
-}
-
 void RaceLifeCycleLogic::BookEffect(const Shared<RaceEffectLogic>& effect)
 {
     if (stage)
         effectQue.Add(effect);
 }
 
-void RaceLifeCycleLogic::handleRaceCommand()
+void RaceLifeCycleLogic::handleDamage()
 {
-    for (int i = 0, count = raceCommandQue.Count(); i < count; i++) {
-        RaceCommandAddTarget booked = raceCommandQue[i];
-        booked.target->HandleRaceCommand(booked.command);
-    }
-    raceCommandQue.Clear();
+    for (const Shared<RaceHurdleLogic>& hurdle : damageQue)
+        hurdle->TakeDamage();
+    damageQue.Clear();
 }
 
 void RaceLifeCycleLogic::ProcessQueue()

@@ -19,14 +19,14 @@ public:
 class RaceLifeCycleLogic final : public LifeCycleLogic {
 public:
     // Without a stage there are no views and no effects, and the race goes the same way.
-    RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage, int seed);
+    RaceLifeCycleLogic(RaceFieldLogic& field, const RaceCourse& course, RaceStage* stage);
 
     void Init();
     void SetupHurdle(const List<int>& lineUp);   // which list of the scenario lies on which rail
     void UpdateLifeCycle() override;
 
-    // Happens after all have been updated. What is booked meanwhile is lost.
-    void BookRaceCommand(const Shared<RaceEntityLogic>& target, const RaceCommand& command);
+    // These happen after all have been updated.
+    void BookDamage(const Shared<RaceHurdleLogic>& hurdle) { damageQue.Add(hurdle); }
     void BookObj(const Shared<RaceObjectLogic>& object) { objQue.Add(object); }
     void BookEffect(const Shared<RaceEffectLogic>& effect);
 
@@ -44,19 +44,14 @@ private:
     void addEntityToAllList(const Shared<IEntityLogic>& logic) override;
     void removeEntityToAllList(const Shared<IEntityLogic>& logic) override;
     void calcTopRunner();
-    void handleRaceCommand();
+    void handleDamage();
     void ProcessQueue();
-
-    struct RaceCommandAddTarget {
-        Shared<RaceEntityLogic> target;
-        RaceCommand command;
-    };
 
     const RaceCourse& course;
     RaceStage* stage;
     List<Shared<RaceObjectLogic>> objQue;
     List<Shared<RaceEffectLogic>> effectQue;
-    List<RaceCommandAddTarget> raceCommandQue;
+    List<Shared<RaceHurdleLogic>> damageQue;
     List<List<Shared<RaceHurdleLogic>>> allHurdle;   // by their rails
     List<Shared<RaceRunnerLogic>> runners;
     Shared<RaceRunnerLogic> topRunner;

@@ -50,14 +50,6 @@ bool RaceRunnerLogic::IsExistBuff(const char* code) const
     return false;
 }
 
-void RaceRunnerLogic::HandleRaceCommand(const RaceCommand& command)
-{
-    if (command.kind == RaceCommand::Damage)
-        bookChangeState(State::Damage);
-    else
-        buffSpeed(command.buff);
-}
-
 // Walks
 
 void RaceRunnerLogic::setupTargetPos(Vector2 from, Vector2 to)
@@ -213,7 +205,7 @@ void RaceRunnerLogic::React(const Shared<RaceHurdleLogic>& hurdle)
 {
     eHurdleKind kind = hurdle->HurdleKind();
     if (kind != eHurdleKind::Enemy && kind != eHurdleKind::SpeedTerritory)
-        field->BookRaceCommand(hurdle, {RaceCommand::Damage});
+        field->BookDamage(hurdle);
     switch (kind) {
     case eHurdleKind::Enemy:
         attackTarget = hurdle;
@@ -240,7 +232,7 @@ void RaceRunnerLogic::updateAttack()
         field->BookEffect(eEffectKind::Hit, RailNum(), place);
         if (IsSlashing(character.weapon))
             field->BookEffect(eEffectKind::Slash, RailNum(), place);
-        field->BookRaceCommand(std::exchange(attackTarget, nullptr), {RaceCommand::Damage});
+        field->BookDamage(std::exchange(attackTarget, nullptr));
     } else if (stateCount > spec.attackStateTime) {
         bookChangeState(State::Run);
     }

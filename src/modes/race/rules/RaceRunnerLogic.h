@@ -2,6 +2,7 @@
 // Nothing about him is left to chance: his hurdles and the scenario's events decide when he passes the goal.
 #pragma once
 
+#include "modes/race/rules/RaceBuff.h"
 #include "modes/race/rules/RaceCourse.h"
 #include "modes/race/rules/RaceEntityLogic.h"
 
@@ -19,7 +20,6 @@ public:
     // For his life cycle
     void Update() override;
     void Move() override;
-    void HandleRaceCommand(const RaceCommand& command) override;
 
     // What he is told to do
     void StartPerformance(Vector2 from, Vector2 to);

@@ -86,7 +86,7 @@ void ViewAnniversaryLoginBonusTop::PrepareRace()
     }
     const RaceTrackSpecData& track = *course.track;
     raceFieldView->Init(course, info.Seed);
-    raceFieldLogic = std::make_unique<RaceFieldLogic>(course, raceFieldView.Get(), info.Seed);
+    raceFieldLogic = std::make_unique<RaceFieldLogic>(course, raceFieldView.Get());
     for (const Shared<RaceRunnerLogic>& runner : raceFieldLogic->Runners())
         runner->StartPerformance(track.EntrancePos(runner->RailNum()), track.SelectedPos(runner->RailNum()));
     partsRaceTrack->Init(track);

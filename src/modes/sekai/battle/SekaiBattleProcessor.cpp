@@ -30,10 +30,7 @@ void SekaiBattleProcessor::SetupHpAndEnergy()
 
 Shared<UnitDamageInfo> SekaiBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
-    if (!unit.IsOther && unit.UnitId == store->SupportUnitId)
-        record->viewerId = store->SupportOwnerId;
-    return record;
+    return BattleReport::CreateDamageData(unit, store->SupportUnitId, store->SupportOwnerId);
 }
 
 void SekaiBattleProcessor::CountDamages() const

@@ -58,18 +58,9 @@ Shared<ContinuousUnit> TowerBattleProcessor::GetContinuousUnit(int wave, const U
     return nullptr;
 }
 
-bool TowerBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit) const
-{
-    auto carried = GetContinuousUnit(wave, unit);
-    return carried && carried->Hp == 0;
-}
-
 Shared<UnitDamageInfo> TowerBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
-    if (!unit.IsOther && unit.UnitId == tower->DispatchUnitId)
-        record->viewerId = tower->DispatchOwnerId;
-    return record;
+    return BattleReport::CreateDamageData(unit, tower->DispatchUnitId, tower->DispatchOwnerId);
 }
 
 void TowerBattleProcessor::OnDeadLastUnit(UnitCtrl& unit)

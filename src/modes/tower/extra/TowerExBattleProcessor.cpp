@@ -26,10 +26,7 @@ int TowerExBattleProcessor::GetFrameRate() const { return tower->ExFrameRate; }
 
 Shared<UnitDamageInfo> TowerExBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
-    auto record = BattleReport::CreateDamageData(unit);
-    if (!unit.IsOther && unit.UnitId == tower->ExDispatchUnitId)
-        record->viewerId = tower->ExDispatchOwnerId;
-    return record;
+    return BattleReport::CreateDamageData(unit, tower->ExDispatchUnitId, tower->ExDispatchOwnerId);
 }
 
 void TowerExBattleProcessor::FinishBattle()

@@ -48,9 +48,8 @@ void ViewTowerTop::StartView()
     auto season = TowerUtility::GetCurrentSchedule();
     bool isNewSeason = season && season->tower_schedule_id != UserData::Instance()->TowerLastLoginScheduleId;
     if (season && (towerTempData->IsFirst || isNewSeason))   // he hasn't come through the door
-        return TowerUtility::RequestTowerTop(Bind(this, &ViewTowerTop::Begin), Bind(viewMgr, [this](int) {
-                                                 viewMgr->ChangeViewReturnId(eViewId::HOME);
-                                             }));
+        return TowerUtility::RequestTowerTop(Bind(this, &ViewTowerTop::Begin),
+                                             Bind(this, [this](int) { viewMgr->ChangeViewReturnId(eViewId::HOME); }));
     Begin();
 }
 

@@ -48,3 +48,12 @@ INSERT INTO sekai_enemy_parameter (sekai_enemy_id, unit_id, name, level, rarity,
            '300000000000', atk, CAST(magic_str * strength AS INTEGER), def, magic_def, physical_critical, magic_critical,
            union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id, energy_recovery_rate
     FROM raid_bosses JOIN enemy_parameter AS model ON model.enemy_id = 3002020;
+
+-- `./play --set battle=FILE` can try them out like all others.
+INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+                             physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2,
+                             resist_status_id, energy_recovery_rate)
+    SELECT raid_bosses.unit_id / 100 * 1000 + level, raid_bosses.unit_id, name, level, rarity, promotion_level, hp, atk,
+           magic_str, def, magic_def, physical_critical, magic_critical, union_burst_level, main_skill_lv_1,
+           main_skill_lv_2, resist_status_id, energy_recovery_rate
+    FROM raid_bosses JOIN enemy_parameter AS model ON model.enemy_id = 3002060;

@@ -73,7 +73,7 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
 {
     auto bundle = MakeShared<AssetHandle>(ResourceManager::GetAssetName(eResourceId::VIEW_MENU), "hash", "common", 1,
                                           AssetHandle::AssetType::AssetBundle);
-    Go(eViewId::EVENT_ROBO_LLAMA);
+    Go(eViewId::CHARACTER_VOTE_RESULT);
     Toolbox::AssetManager->RegistHandle(bundle);
     Toolbox::ResourcesManager->UseAssetBundle(true);
     views->ChangeView(eViewId::MENU);

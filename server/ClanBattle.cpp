@@ -309,7 +309,8 @@ void ClanBattle::AddRanks(const List<Shared<ClanInfo>>& clans)
 int ClanBattle::RankInClan(int battleId, int period)
 {
     return NumberOf("WITH scores AS (SELECT viewer_id, SUM(score) AS sum FROM clan_battle_fight WHERE clan_id = ?1 AND"
-                    " battle_id = ?2 AND (period = ?3 OR ?3 = 0) GROUP BY viewer_id HAVING sum > 0)"
+                    " battle_id = ?2 AND (period = ?3 OR CAST(?3 AS INTEGER) = 0) GROUP BY viewer_id"
+                    " HAVING sum > 0)"
                     " SELECT 1 + (SELECT COUNT(*) FROM scores WHERE sum > own.sum) FROM scores AS own"
                     " WHERE viewer_id = ?4",
                     {clanId, battleId, period, self});

@@ -7,6 +7,7 @@
 #include "engine/ui/Letters.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/scroll/UIScrollView.h"
+#include "network/ApiManager.h"
 
 #include <ctime>
 
@@ -32,6 +33,36 @@ struct DrawnGame : TestScreen, PlayingGame {
             Renderer::DrawFrame();
             glFinish();
         };
+    }
+
+    // Sends what was asked for, and waits for the answers.
+    void Exec()
+    {
+        static bool isDone;
+        isDone = false;
+        ApiManager::Instance()->Exec([] { isDone = true; });
+        FramesUntil([] { return isDone; });
+    }
+    // As after the title: with all that the server knows of the player
+    void LogInAndLoad()
+    {
+        LogIn();
+        ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
+        Exec();
+    }
+    // Until this screen is there, from the menu. `go` is for those that ask the server first.
+    double TimeFor(eViewId view, const std::function<void()>& go = nullptr)
+    {
+        Go(eViewId::MENU);
+        return CpuTime([&] {
+            go ? go() : ViewManager::Instance()->ChangeView(view);
+            FramesUntil(
+                [view] {
+                    auto views = ViewManager::Instance();
+                    return views->CurrentViewId() == view && !views->IsChanging();
+                },
+                3600);
+        });
     }
 };
 

@@ -6,40 +6,20 @@
 
 #include <benchmark/benchmark.h>
 
-static double TimeFor(PlayingGame& game, eViewId view)
-{
-    game.Go(eViewId::MENU);
-    return CpuTime([&] {
-        ViewManager::Instance()->ChangeView(view);
-        game.FramesUntil(
-            [view] {
-                auto views = ViewManager::Instance();
-                return views->CurrentViewId() == view && !views->IsChanging();
-            },
-            3600);
-    });
-}
-
 // From both results, those of a change to a screen with nothing on it are taken off.
 static void ArenaOpens(benchmark::State& state, eViewId arena)
 {
     TestGameServer server;
     DrawnGame game;
-    game.LogIn();
-    static bool isDone;
-    isDone = false;
-    auto api = ApiManager::Instance();
-    api->AddLoadIndexPostParam({.carrier = "Debian"});
-    api->Exec([] { isDone = true; });
-    game.FramesUntil([] { return isDone; });
+    game.LogInAndLoad();
     SaveDataManager::Instance()->SetTutorialNormalArena(true);
     SaveDataManager::Instance()->SetTutorialGrandArena(true);
 
     auto drawing = std::exchange(game.world.onDraw, nullptr);
     double first = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += TimeFor(game, eViewId::CHARACTER_VOTE_OPENING);
-        double time = TimeFor(game, arena);
+        fades += game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        double time = game.TimeFor(arena);
         first = first > 0 ? first : time;
         whole += time;
     }

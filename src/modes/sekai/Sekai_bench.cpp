@@ -17,12 +17,7 @@ static void WorldRaidOpens(benchmark::State& state)
 {
     TestGameServer server;
     DrawnGame game;
-    game.LogIn();
-    static bool isDone;
-    isDone = false;
-    ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
-    ApiManager::Instance()->Exec([] { isDone = true; });
-    game.FramesUntil([] { return isDone; });
+    game.LogInAndLoad();
     SaveDataManager::Instance()->SetTutorialSekaiHowToPlay(true);
     SaveDataManager::Instance()->SetSekaiLastLoginTopId(4);
     SaveDataManager::Instance()->SetSekaiViewedTimeStoryId(9999999);

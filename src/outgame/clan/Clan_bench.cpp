@@ -17,35 +17,15 @@ struct Visitor {
     explicit Visitor(int clanId)
     {
         server.Obey("clan " + std::to_string(clanId));
-        game.LogIn();
-        static bool isDone;
-        isDone = false;
-        auto api = ApiManager::Instance();
-        api->AddLoadIndexPostParam({.carrier = "Debian"});
-        api->Exec([] { isDone = true; });
-        game.FramesUntil([] { return isDone; });
-    }
-    // From the menu
-    double Visit(eViewId view, void (*go)())
-    {
-        game.Go(eViewId::MENU);
-        return CpuTime([&] {
-            go();
-            game.FramesUntil(
-                [view] {
-                    auto views = ViewManager::Instance();
-                    return views->CurrentViewId() == view && !views->IsChanging();
-                },
-                3600);
-        });
+        game.LogInAndLoad();
     }
     double VisitClan()
     {
-        return Visit(eViewId::CLAN_TOP, [] { ViewUtil::ChangeToClanTop(); });
+        return game.TimeFor(eViewId::CLAN_TOP, [] { ViewUtil::ChangeToClanTop(); });
     }
     double VisitNothing()
     {
-        return Visit(eViewId::CHARACTER_VOTE_OPENING,
+        return game.TimeFor(eViewId::CHARACTER_VOTE_OPENING,
                      [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
     }
 

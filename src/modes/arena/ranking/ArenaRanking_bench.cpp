@@ -22,19 +22,10 @@ namespace {
 struct ArenaVisitor {
     ArenaVisitor()
     {
-        game.LogIn();
-        ApiManager::Instance()->AddLoadIndexPostParam({.carrier = "Debian"});
-        Exec();
+        game.LogInAndLoad();
         SaveDataManager::Instance()->SetTutorialNormalArena(true);
         drawing = std::exchange(game.world.onDraw, nullptr);
         game.Go(eViewId::NORMAL_ARENA_TOP);
-    }
-    void Exec()
-    {
-        static bool isDone;
-        isDone = false;
-        ApiManager::Instance()->Exec([] { isDone = true; });
-        game.FramesUntil([] { return isDone; });
     }
     void WinOnce()
     {
@@ -44,16 +35,16 @@ struct ArenaVisitor {
         const SearchOpponent rival = *arena.GetSelectedSearchOpponent();
         requests->AddArenaApplyPostParam({rival.ViewerId, rival.Rank});
         requests->AddArenaStartPostParam({"a", rival.ViewerId, arena.ArenaInfo->BattleNumber});
-        Exec();
+        game.Exec();
         requests->AddArenaFinishPostParam({TempData::Instance()->BattleStageData->ArenaBattleId,
                                            {{{}, {{rival.ViewerId, rival.ArenaDeck[0]->Id, 0}}, 1, 0}}});
         requests->AddArenaHistoryPostParam({});
-        Exec();
+        game.Exec();
     }
     void Watch(int logId)
     {
         ApiManager::Instance()->AddArenaReplayPostParam({logId});
-        Exec();
+        game.Exec();
         TempData::Instance()->IsReplayArenaBattle = true;
         TempData::Instance()->ReplayBattleId = logId;
         ArenaBattle::Open();
@@ -80,7 +71,7 @@ static void ArenaRankingAnswered(benchmark::State& state)
     for (auto _ : state) {
         auto begin = std::chrono::steady_clock::now();
         ApiManager::Instance()->AddArenaRankingPostParam({ArenaDefine::RANKING_REQUEST_NUM_PER_ONCE, ++page});
-        visitor.Exec();
+        visitor.game.Exec();
         std::chrono::duration<double> time = std::chrono::steady_clock::now() - begin;
         state.SetIterationTime(time.count());
     }

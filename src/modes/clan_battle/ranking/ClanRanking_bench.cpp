@@ -17,13 +17,7 @@ struct Member {
     Member()
     {
         server.Obey("clan 1");
-        game.LogIn();
-        static bool isDone;
-        isDone = false;
-        auto api = ApiManager::Instance();
-        api->AddLoadIndexPostParam({.carrier = "Debian"});
-        api->Exec([] { isDone = true; });
-        game.FramesUntil([] { return isDone; });
+        game.LogInAndLoad();
         game.Go(eViewId::CLAN_BATTLE_RANKING);
     }
     static Ref<SceneObject> Find(const char* name)

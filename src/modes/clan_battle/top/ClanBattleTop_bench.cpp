@@ -17,29 +17,10 @@ struct Fighter {
     Fighter()
     {
         server.Obey("clan 1");
-        game.LogIn();
-        static bool isDone;
-        isDone = false;
-        auto api = ApiManager::Instance();
-        api->AddLoadIndexPostParam({.carrier = "Debian"});
-        api->Exec([] { isDone = true; });
-        game.FramesUntil([] { return isDone; });
+        game.LogInAndLoad();
         SaveDataManager::Instance()->SetTutorialClanBattleFirstMove(true);
-        Visit(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
+        game.TimeFor(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
         CloseNews();
-    }
-    double Visit(eViewId view, void (*go)())
-    {
-        game.Go(eViewId::MENU);
-        return CpuTime([&] {
-            go();
-            game.FramesUntil(
-                [view] {
-                    auto views = ViewManager::Instance();
-                    return views->CurrentViewId() == view && !views->IsChanging();
-                },
-                3600);
-        });
     }
     void CloseNews()
     {
@@ -63,9 +44,9 @@ static void ClanBattleOpens(benchmark::State& state)
     auto drawing = std::exchange(fighter.game.world.onDraw, nullptr);
     double longest = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += fighter.Visit(eViewId::CHARACTER_VOTE_OPENING,
+        fades += fighter.game.TimeFor(eViewId::CHARACTER_VOTE_OPENING,
                                [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
-        double time = fighter.Visit(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
+        double time = fighter.game.TimeFor(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
         longest = std::max(longest, time);
         whole += time;
     }

@@ -12,21 +12,13 @@
 using namespace RizuzuzUtility;
 
 // Nothing is new to him.
-static void EnterFair(PlayingGame& game)
+static void EnterFair(DrawnGame& game)
 {
     constexpr int FAIR = 10023;
-    static bool isDone;
-    auto api = ApiManager::Instance();
-    auto ask = [&] {
-        isDone = false;
-        api->Exec([] { isDone = true; });
-        game.FramesUntil([] { return isDone; });
-    };
-    api->AddLoadIndexPostParam({.carrier = "Debian"});
-    ask();
+    game.LogInAndLoad();
     SelectedEvent().InitializeRizuzuzData(FAIR);
-    api->AddRizuzuzTopPostParam({FAIR});
-    ask();
+    ApiManager::Instance()->AddRizuzuzTopPostParam({FAIR});
+    game.Exec();
     SelectedEvent().TopReceiveParam->LoginBonus->Rewards.Clear();   // he has seen them
     for (eSaveType mark : {eSaveType::FIRST_TRANSITION_RESERVE, eSaveType::MAP_BOSS_UNLOCK_RESERVE,
                            eSaveType::TOP_NORMAL_BOSS_UNLOCK_RESERVE, eSaveType::TOP_QUEST_UNLOCK_RESERVE})
@@ -39,19 +31,17 @@ static void EventTopOpens(benchmark::State& state)
     TestGameServer server;
     server.Obey("time 2019/04/06 12:00:00");
     DrawnGame game;
-    game.LogIn();
     EnterFair(game);
-    auto timeFor = [&](eViewId view) {
-        game.Go(eViewId::MENU);
-        return CpuTime([&] { game.Go(view); });
-    };
-
     auto drawing = std::exchange(game.world.onDraw, nullptr);
-    double first = timeFor(eViewId::RIZUZUZ_TOP), whole = 0, fades = 0;
+    double first = game.TimeFor(eViewId::RIZUZUZ_TOP), whole = 0, fades = 0;
+    for (int i = 0; i < 10; i++) {   // until all is there that stays
+        game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        game.TimeFor(eViewId::RIZUZUZ_TOP);
+    }
     size_t before = HeldMemory();
     for (auto _ : state) {
-        fades += timeFor(eViewId::CHARACTER_VOTE_OPENING);
-        whole += timeFor(eViewId::RIZUZUZ_TOP);
+        fades += game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        whole += game.TimeFor(eViewId::RIZUZUZ_TOP);
     }
     double visits = double(state.iterations());
     state.counters["left_bytes"] = double(HeldMemory()) - double(before);

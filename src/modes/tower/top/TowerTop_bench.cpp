@@ -5,7 +5,6 @@
 #include "modes/tower/top/PartsTowerFloorObject.h"
 #include "modes/tower/top/ViewTowerTop.h"
 #include "network/ApiManager.h"
-#include "player/LoadRequests.h"
 #include "server/TestGameServer.h"
 #include "ui/widget/TouchControllerPanel.h"
 
@@ -23,19 +22,11 @@ static std::string ManyFloors()
 struct HighTower {
     HighTower()
     {
-        game.LogIn();
+        game.LogInAndLoad();
         static bool isDone;
         isDone = false;
-        auto api = ApiManager::Instance();
-        api->AddLoadIndexPostParam({.carrier = "Debian"});
-        api->Exec([] { TowerUtility::RequestTowerTop([] { isDone = true; }); });
+        TowerUtility::RequestTowerTop([] { isDone = true; });
         game.FramesUntil([] { return isDone; }, 100'000);
-    }
-
-    double TimeFor(eViewId view)
-    {
-        game.Go(eViewId::MENU);
-        return CpuTime([&] { game.Go(view); });
     }
 
     TestGameServer server;
@@ -46,10 +37,10 @@ static void TowerOpens(benchmark::State& state)
 {
     HighTower tower;
     auto drawing = std::exchange(tower.game.world.onDraw, nullptr);
-    double first = tower.TimeFor(eViewId::TOWER_TOP), whole = 0, fades = 0;
+    double first = tower.game.TimeFor(eViewId::TOWER_TOP), whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += tower.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
-        whole += tower.TimeFor(eViewId::TOWER_TOP);
+        fades += tower.game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        whole += tower.game.TimeFor(eViewId::TOWER_TOP);
     }
     double visits = double(state.iterations());
     state.counters["first_ms"] = first - fades / visits;

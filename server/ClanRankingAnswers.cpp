@@ -114,7 +114,8 @@ void ClanRanking::Tell(int period, int page, bool isOwnPage, List<Row>& rows, Sh
     own = MakeShared<Row>(Describe<Row>(ownScore));
     if (isOwnPage)
         page = std::max(0, ownScore.rank - 1) / OF_A_PAGE;
-    for (int i = std::max(0, page) * OF_A_PAGE; i < std::min(clans.Count(), (std::max(0, page) + 1) * OF_A_PAGE); i++)
+    int first = std::clamp(page, 0, clans.Count()) * OF_A_PAGE;   // behind the last page there are none
+    for (int i = first; i < std::min(clans.Count(), first + OF_A_PAGE); i++)
         rows.Add(Describe<Row>(clans[i]));
 }
 

@@ -114,7 +114,8 @@ void ClanRanking::Tell(int period, int page, bool isOwnPage, List<Row>& rows, Sh
     own = MakeShared<Row>(Describe<Row>(ownScore));
     if (isOwnPage)
         page = std::max(0, ownScore.rank - 1) / OF_A_PAGE;
-    for (int i = std::max(0, page) * OF_A_PAGE; i < std::min(clans.Count(), (std::max(0, page) + 1) * OF_A_PAGE); i++)
+    int first = std::clamp(page, 0, clans.Count()) * OF_A_PAGE;   // behind the last page there are none
+    for (int i = first; i < std::min(clans.Count(), first + OF_A_PAGE); i++)
         rows.Add(Describe<Row>(clans[i]));
 }
 
@@ -125,6 +126,11 @@ const People::Portrait& ClanRanking::PortraitOf(int viewerId)
     if (!portraits.contains(viewerId))
         portraits[viewerId] = People::PortraitOf(*visit.players.FindByViewerId(viewerId));
     return portraits[viewerId];
+}
+
+static RankedMember Named(const People::Portrait& person)
+{
+    return {person.user.UserName, person.favorite, person.user.Emblem};
 }
 
 // With those who have fought for it and gone since
@@ -168,8 +174,7 @@ ClanBattleRankingInClanReceiveParam ClanRanking::TellMembers(int period)
     for (int viewerId : Ordered(Members(), scores)) {
         const People::Portrait& person = PortraitOf(viewerId);
         int64_t score = ScoreOf(viewerId, scores);
-        answer.RankingInClan.Add({person.user.UserName, person.favorite, RankOf(score, scores), score, person.totalPower,
-                                  person.user.Emblem});
+        answer.RankingInClan.Add({Named(person), RankOf(score, scores), score, person.totalPower});
     }
     answer.MyDamage = ScoreOf(self, scores);
     answer.MyRank = RankOf(answer.MyDamage, scores);
@@ -214,8 +219,7 @@ BossRankingInClanPhase ClanRanking::Rank(int phase, int enemy, const List<int>& 
     for (int viewerId : Ordered(members, scores)) {
         const People::Portrait& person = PortraitOf(viewerId);
         int64_t score = ScoreOf(viewerId, scores);
-        told.Ranking.Add({person.user.UserName, person.favorite, RankOf(score, scores), score, person.totalPower,
-                          person.user.Emblem, viewerId});
+        told.Ranking.Add({Named(person), RankOf(score, scores), score, person.totalPower, viewerId});
         if (viewerId == self)
             told.MyRankPos = told.Ranking.Count();
     }
@@ -239,10 +243,8 @@ ClanBattleBossRankingInClanReceiveParam ClanRanking::TellBosses()
             " (clan_battle_boss_group_id) WHERE clan_battle_id = " +
             std::to_string(battleId) + " AND phase = " + std::to_string(std::min(phase, latestPhase)) + " ORDER BY order_num");
         BossRankingInClanSummaryPhase summary{phase, members.IndexOf(self) + 1, {}};
-        for (int viewerId : members) {
-            const People::Portrait& person = PortraitOf(viewerId);
-            summary.Members.Add({person.user.UserName, person.favorite, person.user.Emblem, {}, viewerId});
-        }
+        for (int viewerId : members)
+            summary.Members.Add({Named(PortraitOf(viewerId)), {}, viewerId});
         for (int place = 0; bosses.Step(); place++) {
             int order = bosses.GetInt(0), enemy = bosses.GetInt(1);
             if (place == answer.Bosses.Count())

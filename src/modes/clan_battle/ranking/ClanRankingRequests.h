@@ -67,16 +67,21 @@ struct ClanBattlePeriodRankingReceiveParam : BaseReceiveParam {
     int ClanBattleId = 0, Period = 0;
 };
 
-// All members, by what they have done in one period
-struct RankingInClan {
+struct RankedMember {
     void Fields(FieldList& list);
 
     std::string Name;
     Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
+    Shared<EmblemData> Emblem;
+};
+
+// All members, by what they have done in one period
+struct RankingInClan : RankedMember {
+    void Fields(FieldList& list);
+
     int Rank = 0;
     int64_t Damage = 0;
     int TotalPower = 0;
-    Shared<EmblemData> Emblem;
 };
 struct ClanBattleRankingInClanPostParam {
     void Fields(FieldList& list);
@@ -94,14 +99,11 @@ struct ClanBattleRankingInClanReceiveParam : BaseReceiveParam {
 };
 
 // What they have done to each boss. The last phase stands for all of them together.
-struct MemberScoreRanking {
+struct MemberScoreRanking : RankedMember {
     void Fields(FieldList& list);
 
-    std::string Name;
-    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
-    int Rank = 0;                           // 0: never met this boss
+    int Rank = 0;   // 0: never met this boss
     int64_t Score = 0, TotalPower = 0;
-    Shared<EmblemData> Emblem;
     int ViewerId = 0;
 };
 struct BossRankingInClanPhase {
@@ -125,12 +127,9 @@ struct BossRank {
     int EnemyId = 0;
     int Rank = 0;
 };
-struct MemberBossRanks {
+struct MemberBossRanks : RankedMember {
     void Fields(FieldList& list);
 
-    std::string Name;
-    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
-    Shared<EmblemData> Emblem;
     List<BossRank> Bosses;
     int ViewerId = 0;
 };

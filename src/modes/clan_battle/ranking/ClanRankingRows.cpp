@@ -15,7 +15,7 @@ List<MemberRankingRow> ClanRankingRows::InPeriod(const ClanBattleRankingInClanRe
     List<MemberRankingRow> rows;
     for (const RankingInClan& member : answer.RankingInClan)
         if (member.Rank > 0)
-            rows.Add({member.Name, member.FavoriteUnit, member.Emblem, member.Rank, member.Damage, member.TotalPower,
+            rows.Add({member, member.Rank, member.Damage, member.TotalPower,
                       member.Rank == answer.MyRank && member.Name == ownName, {}});
     return rows;
 }
@@ -33,8 +33,7 @@ List<MemberRankingRow> ClanRankingRows::AgainstBoss(const ClanBattleBossRankingI
         boss >= 0 && boss < answer.Bosses.Count() ? PhaseOf(answer.Bosses[boss], phase) : nullptr;
     for (int i = 0; told && i < told->Ranking.Count(); i++)
         if (const MemberScoreRanking& member = told->Ranking[i]; member.Rank > 0)
-            rows.Add({member.Name, member.FavoriteUnit, member.Emblem, member.Rank, member.Score, member.TotalPower,
-                      i + 1 == told->MyRankPos, {}});
+            rows.Add({member, member.Rank, member.Score, member.TotalPower, i + 1 == told->MyRankPos, {}});
     return rows;
 }
 
@@ -58,8 +57,7 @@ List<MemberRankingRow> ClanRankingRows::AgainstAll(const ClanBattleBossRankingIn
     if (!answer.Summary || phase < 0 || phase >= answer.Summary->Phases.Count())
         return rows;
     for (const MemberBossRanks& member : answer.Summary->Phases[phase].Members) {
-        MemberRankingRow row{member.Name, member.FavoriteUnit, member.Emblem, 0, 0, 0, member.ViewerId == ownViewerId,
-                             member.Bosses};
+        MemberRankingRow row{member, 0, 0, 0, member.ViewerId == ownViewerId, member.Bosses};
         AddScores(answer, phase, member.ViewerId, row);
         if (row.Score > 0)
             rows.Add(row);

@@ -13,10 +13,7 @@ struct ClanRankingRow : ClanStanding {
 };
 
 // A member of the player's clan
-struct MemberRankingRow {
-    std::string Name;
-    Shared<UnitDataForView> FavoriteUnit;   // may be empty, like the emblem
-    Shared<EmblemData> Emblem;
+struct MemberRankingRow : RankedMember {
     int Rank = 0;
     int64_t Score = 0, TotalPower = 0;
     bool IsMine = false;

@@ -43,11 +43,11 @@ static ClanBattleBossRankingInClanReceiveParam Told(const List<List<int64_t>>& s
     for (int boss = 0; boss < scores.Count(); boss++) {
         BossRankingInClanPhase phase{1, boss, 2, {}};
         for (int i = 0; i < scores[boss].Count(); i++)
-            phase.Ranking.Add({"", nullptr, scores[boss][i] > 0 ? i + 1 : 0, scores[boss][i], 7, nullptr, i + 1});
+            phase.Ranking.Add({{}, scores[boss][i] > 0 ? i + 1 : 0, scores[boss][i], 7, i + 1});
         answer.Bosses.Add({boss + 1, 1, {phase}});
     }
     for (int i = 0; i < scores[0].Count(); i++)
-        answer.Summary->Phases[0].Members.Add({"", nullptr, nullptr, {{1, 1}}, i + 1});
+        answer.Summary->Phases[0].Members.Add({{}, {{1, 1}}, i + 1});
     return answer;
 }
 
@@ -64,7 +64,7 @@ TEST(ClanRankings, AddUpWhatMembersDoToAllBosses)
 TEST(ClanRankings, MarkOnlyTheOwnRowAmongEqualOnes)
 {
     ClanBattleRankingInClanReceiveParam answer;
-    answer.RankingInClan = {{"Bo", nullptr, 1, 500, 7, nullptr}, {"Ann", nullptr, 1, 500, 7, nullptr}};
+    answer.RankingInClan = {{{"Bo", nullptr, nullptr}, 1, 500, 7}, {{"Ann", nullptr, nullptr}, 1, 500, 7}};
     answer.MyRank = 1;
     List<MemberRankingRow> rows = ClanRankingRows::InPeriod(answer, "Ann");
     ASSERT_EQ(2, rows.Count());

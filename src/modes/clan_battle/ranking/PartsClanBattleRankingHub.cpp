@@ -83,18 +83,10 @@ void PartsClanBattleRankingHub::InitRequestClanBattleRankingApi(eType rankingTyp
 // Until the first ranking is there, a refusal leads away from the screen.
 void PartsClanBattleRankingHub::Send(Action<> onAnswered, Action<> onRefused)
 {
-    int request = ++requestCount;
     Action<int> handler;
     if (isStarted)
-        handler = Bind(this, [this, request, onRefused](int) {
-            if (request == requestCount)
-                onRefused();
-        });
-    ApiManager::Instance()->Exec(Bind(this, [this, request, onAnswered] {
-                                     if (request == requestCount)
-                                         onAnswered();
-                                 }),
-                                 handler);
+        handler = Bind(this, [onRefused](int) { onRefused(); });
+    ApiManager::Instance()->Exec(std::move(onAnswered), std::move(handler));
 }
 
 // Clans

@@ -77,6 +77,5 @@ private:
     int dispPhaseIndex = 0, maxPhaseIndex = 0;
     Shared<ClanBattleBossRankingInClanReceiveParam> bossRanking;
     bool isStarted = false;
-    int requestCount = 0;   // an answer to an earlier one comes too late
     Action<const RankingSelfData&> onShown;
 };

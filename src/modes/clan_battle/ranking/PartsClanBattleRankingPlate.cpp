@@ -11,12 +11,11 @@
 #include "engine/ui/UITexture.h"
 #include "modes/clan_battle/ClanBattleMap.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
 #include "outgame/emblem/PartsEmblemAndUserInfo.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -32,7 +31,7 @@ static std::string RankText(int rank)
     return rank > 0 ? ClanBattleUtil::CreateOrdinalNumberText(rank) : ConstText::Name(eTextId::BAR);
 }
 
-void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, bool isOwnUnit, bool isMine)
+void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favorite, int viewerId, bool isMine)
 {
     const char* const MEDALS[] = {"common_ranking_plate_1st", "common_ranking_plate_2nd", "common_ranking_plate_3rd"};
     bool hasMedal = rank >= 1 && rank <= static_cast<int>(std::size(MEDALS));
@@ -43,13 +42,7 @@ void ClanBattleRankingPlate::Show(int rank, const Shared<UnitDataForView>& favor
     rankNumber->SetText(RankText(rank));
     basePlateSprite->SetSpriteName(isMine ? "common_info_area_mine" : "common_info_area");
 
-    if (!unitIcon)
-        unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                     unitIconParentTrans);
-    if (favorite)
-        unitIcon->SetSimpleUnitIcon(*favorite, false, !isOwnUnit);
-    else
-        unitIcon->SetNonCharacter();
+    ShowFavoriteUnit(unitIcon, unitIconParentTrans, favorite, viewerId);
     unitIcon->SetScale(eUnitIconScale::SMALL);
     unitIcon->ButtonObject()->SetCollider(false);
 }
@@ -58,7 +51,7 @@ static std::string ScoreTitle() { return ConstText::Format(eTextId::SCORE, Const
 
 void PartsClanBattleRankingPlate::Initialize(const ClanRankingRow& clan, bool isMine, int clanBattleId, int period)
 {
-    Show(clan.Rank, clan.LeaderFavoriteUnit, clan.LeaderViewerId == UserData::Instance()->UserInfo->ViewerId, isMine);
+    Show(clan.Rank, clan.LeaderFavoriteUnit, clan.LeaderViewerId, isMine);
     bool isGone = clan.ClanName.empty(), isTotal = period == ClanBattleDefine::PERIOD_TOTAL_NUMBER;
     clanName->SetText(isGone ? ConstText::Name(eTextId::CLAN_BATTLE_RELEASE_CLAN) : clan.ClanName);
     rankingClanRankBg->SetActive(!isGone);
@@ -90,7 +83,7 @@ void PartsClanBattleRankingPlate::ShowPeriods(const ClanRankingRow& clan, int cl
 
 void PartsClanBattleBossRankingPlate::Initialize(const MemberRankingRow& member, int clanBattleId)
 {
-    Show(member.Rank, member.FavoriteUnit, member.IsMine, member.IsMine);
+    Show(member.Rank, member.FavoriteUnit, member.IsMine ? UserData::Instance()->UserInfo->ViewerId : 0, member.IsMine);
     userInfo->SetEmblemAndUserName(member.Name, UserUtil::IsReleaseEmblem() ? member.Emblem : nullptr);
     scoreTitle->SetText(ScoreTitle());
     scoreValue->SetTextCurrency(member.Score);

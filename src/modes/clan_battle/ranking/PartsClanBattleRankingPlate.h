@@ -16,7 +16,7 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    void Show(int rank, const Shared<UnitDataForView>& favorite, bool isOwnUnit, bool isMine);
+    void Show(int rank, const Shared<UnitDataForView>& favorite, int viewerId, bool isMine);
 
 private:
     Ref<UISprite> basePlateSprite, rankMedal;

@@ -3,10 +3,12 @@
 #include "core/text/TextId.h"
 #include "data/UnitDataForView.h"
 #include "engine/ui/UISprite.h"
+#include "outgame/clan/FavoriteUnitIcon.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "ui/unit/UnitIcon.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsGlobalRaidRankingPlate, basePlateSprite, unitIconParentTransform, rankNumberLabel, rankBg, userNameLabel,
@@ -107,13 +109,8 @@ void PartsGlobalRaidRankingPlate::Initialize(const SekaiRanking& entry, int myRa
     userNameLabel->SetText(entry.Name);
     damageLabel->SetText(ToStringCurrency(entry.Damage));
     powerLabel->SetText(ToStringCurrency(entry.TotalPower));
-    if (!unitIcon)
-        unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
-                                                                                    unitIconParentTransform);
-    if (entry.FavoriteUnit)
-        unitIcon->SetSimpleUnitIcon(*entry.FavoriteUnit, false, entry.Rank != myRank);
-    else
-        unitIcon->SetNonCharacter();
+    int viewerId = entry.Rank == myRank ? UserData::Instance()->UserInfo->ViewerId : 0;
+    ShowFavoriteUnit(unitIcon, unitIconParentTransform, entry.FavoriteUnit, viewerId);
     unitIcon->SetScale(eUnitIconScale::SMALL);
     unitIcon->ButtonObject()->SetCollider(false);
 }

@@ -6,7 +6,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "ui/unit/UnitIcon.h"
-#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsGlobalRaidRankingPlate, basePlateSprite, unitIconParentTransform, rankNumberLabel, rankBg, userNameLabel,
@@ -105,8 +105,8 @@ void PartsGlobalRaidRankingPlate::Initialize(const SekaiRanking& entry, int myRa
     rankNumberLabel->SetActive(!hasShield);
     rankNumberLabel->SetText(eTextId::NUM, entry.Rank);
     userNameLabel->SetText(entry.Name);
-    damageLabel->SetText(ToStringCurrency(entry.Damage));
-    powerLabel->SetText(ToStringCurrency(entry.TotalPower));
+    damageLabel->SetTextCurrency(entry.Damage);
+    powerLabel->SetTextCurrency(entry.TotalPower);
     if (!unitIcon)
         unitIcon = ResourceManager::Instance()->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON,
                                                                                     unitIconParentTransform);

@@ -1,5 +1,4 @@
 // The event's game of timing: who bakes, what the taps were worth, and what all points together have earned.
-#include "core/util/Random.h"
 #include "modes/pct/PctRequests.h"
 #include "server/EventBook.h"
 #include "server/Household.h"

@@ -69,12 +69,11 @@ Raid::Raid(Visit& visit) : Raid(visit, visit.time)
 // A new raid takes the place of the last one's results.
 Raid::Season Raid::SeasonAt(int64_t time)
 {
-    Query row = book.master.Query("SELECT sekai_id, start_time, end_time, result_end FROM sekai_schedule WHERE " +
+    Query row = book.master.Query("SELECT sekai_id, start_time, end_time FROM sekai_schedule WHERE " +
                                   MasterBook::Date(time) + " BETWEEN start_time AND result_end ORDER BY start_time DESC LIMIT 1");
     if (!row.Step())
         return {};
-    return {row.GetInt(0), TimeUtil::ToUnixTime(row.GetText(1)), TimeUtil::ToUnixTime(row.GetText(2)),
-            TimeUtil::ToUnixTime(row.GetText(3))};
+    return {row.GetInt(0), TimeUtil::ToUnixTime(row.GetText(1)), TimeUtil::ToUnixTime(row.GetText(2))};
 }
 
 void Raid::Require(int sekaiId) const

@@ -42,7 +42,7 @@ private:
 
     struct Season {
         int raid = 0;
-        int64_t start = 0, end = 0, resultEnd = 0;
+        int64_t start = 0, end = 0;
     };
     struct Standing {
         int viewerId;

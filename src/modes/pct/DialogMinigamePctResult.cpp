@@ -48,10 +48,7 @@ void DialogMinigamePctResult::Initialize(int point, const PctFinishReceiveParam&
     nextButton->SetActive(false);
 }
 
-void DialogMinigamePctResult::startShow() { resultMain->Show(); }
-
-void DialogMinigamePctResult::Update()
+void DialogMinigamePctResult::startShow()
 {
-    if (resultMain && resultMain->HasToldAll() && !nextButton->sceneObject->IsActiveSelf())
-        nextButton->SetActive(true);
+    resultMain->Show(Bind(this, [this] { nextButton->SetActive(true); }));
 }

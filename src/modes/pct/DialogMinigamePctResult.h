@@ -18,7 +18,6 @@ public:
 private:
     void Init() override;
     void startShow() override;
-    void Update() override;
 
     Ref<CustomUIButton> nextButton;
     Ref<UIPanel> buttons;   // with it

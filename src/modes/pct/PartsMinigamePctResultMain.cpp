@@ -7,6 +7,7 @@
 #include "data/master/pct/MasterPctResult.h"
 #include "data/master/unit/MasterNaviComment.h"
 #include "engine/animator/Animator.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
@@ -49,7 +50,6 @@ void PartsMinigamePctResultMain::Initialize(int point, const PctFinishReceivePar
     CreateStars(receiveParam);
     animatorFunction->Init(Bind(this, &PartsMinigamePctResultMain::startStarAnimation));
     animatorFunction->Add(Bind(this, &PartsMinigamePctResultMain::startSecondCountUp));
-    animatorFunction->Add(Bind(this, [this] { hasToldAll = true; }));
     cakeAnimator = resourceMgr->InstantiateAndGetComponent<Animator>(eResourceId::ANIM_PCT_RESULT_CAKE, cakeParent);
     cakeAnimator->SetActive(false);
     if (maxCombo > 0 && !gradeInfoList.IsEmpty() && gradeInfoList.Last().gradeCount == 0) {
@@ -145,8 +145,9 @@ void PartsMinigamePctResultMain::SetDepth(int depth)
     }
 }
 
-void PartsMinigamePctResultMain::Show()
+void PartsMinigamePctResultMain::Show(const Action<>& onToldAll)
 {
+    animatorFunction->Add(onToldAll);
     if (naviCharacter)
         naviCharacter->SlideIn();
     viewAnimationMgr->Play(ViewAnimationManager::eStartTiming::ON_START_NAVI_CHARA_SLIDE_IN);

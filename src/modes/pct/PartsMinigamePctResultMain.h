@@ -3,6 +3,7 @@
 #pragma once
 
 #include "core/ManagerSingleton.h"
+#include "engine/base/Callback.h"
 #include "engine/scene/Component.h"
 
 class Animator;
@@ -23,8 +24,7 @@ public:
     void Initialize(int point, const PctFinishReceiveParam& receiveParam, int maxCombo,
                     const List<PctGradeInfo>& gradeInfoList, int cakeLevel);
     void SetDepth(int depth);   // of the page; what lies on it comes before it
-    void Show();
-    bool HasToldAll() const { return hasToldAll; }
+    void Show(const Action<>& onToldAll);   // once
 
     void Fields(FieldList& list) override;
 
@@ -56,5 +56,4 @@ private:
     Ref<Animator> cakeAnimator, comboBadgeAnimator;
     Ref<PartsNaviCharacter> naviCharacter;   // null: his picture is there
     std::string voiceCueSheet, voiceCueName;
-    bool hasToldAll = false;
 };

@@ -21,10 +21,8 @@ void ViewMinigamePct::StartView()
 void ViewMinigamePct::AskForStart()
 {
     const MinigamePctTempData& temp = TempData::Instance()->MinigamePctTemp;
-    int skinIndex = 0;
-    if (temp.UseItemId > 0)
-        for (auto item : masterDataMgr->masterPctItempoint->GetListWithItemId(temp.UseItemId))
-            skinIndex = skinIndex == 0 ? item->id : skinIndex;
+    auto items = masterDataMgr->masterPctItempoint->GetListWithItemId(temp.UseItemId);
+    int skinIndex = items.IsEmpty() ? 0 : items[0]->id;
     apiMgr->AddPctStartPostParam({temp.UnitId, temp.UseItemId, temp.UseItemCount},
                                  Bind(this, [this](const PctStartReceiveParam& answer) {
                                      startSeed = answer.Seed;

@@ -42,13 +42,6 @@ Ref<const Master::SekaiSchedule> SekaiUtility::GetCurrentSchedule()
     return FindSchedule([now = Now()](const Master::SekaiSchedule& schedule) { return schedule.IsOpen(now); });
 }
 
-bool SekaiUtility::CheckCanChallengeBattle(int64_t unixTime)
-{
-    return bool(FindSchedule([unixTime](const Master::SekaiSchedule& schedule) {
-        return IsWithinTheTimeLimit(unixTime, schedule.start_time, schedule.end_time);
-    }));
-}
-
 int SekaiUtility::SearchCurrentOpStoryId()
 {
     auto schedule = GetCurrentSchedule(Now());

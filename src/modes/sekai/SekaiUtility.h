@@ -20,7 +20,6 @@ void GoToSekaiTop();   // for the first time through the story with which it beg
 // When it is held. Its results are shown for a while longer. Empty when there is none.
 Ref<const Master::SekaiSchedule> GetCurrentSchedule(int64_t unixTime);   // that is shown
 Ref<const Master::SekaiSchedule> GetCurrentSchedule();                   // that can be fought in now
-bool CheckCanChallengeBattle(int64_t unixTime);
 int SearchCurrentOpStoryId();   // 0: none
 
 // How the boss stands there: by its life, and later stages also by the time. Empty when the raid has no such stage.

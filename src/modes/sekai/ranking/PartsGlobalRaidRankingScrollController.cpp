@@ -7,7 +7,6 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "ui/unit/UnitIcon.h"
-#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -107,8 +106,8 @@ void PartsGlobalRaidRankingPlate::Initialize(const SekaiRanking& entry, int myRa
     rankNumberLabel->SetActive(!hasShield);
     rankNumberLabel->SetText(eTextId::NUM, entry.Rank);
     userNameLabel->SetText(entry.Name);
-    damageLabel->SetText(ToStringCurrency(entry.Damage));
-    powerLabel->SetText(ToStringCurrency(entry.TotalPower));
+    damageLabel->SetTextCurrency(entry.Damage);
+    powerLabel->SetTextCurrency(entry.TotalPower);
     int viewerId = entry.Rank == myRank ? UserData::Instance()->UserInfo->ViewerId : 0;
     ShowFavoriteUnit(unitIcon, unitIconParentTransform, entry.FavoriteUnit, viewerId);
     unitIcon->SetScale(eUnitIconScale::SMALL);

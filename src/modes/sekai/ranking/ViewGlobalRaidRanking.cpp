@@ -17,7 +17,6 @@
 #include "resource/ResourceManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitIcon.h"
-#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
@@ -36,7 +35,7 @@ void ViewGlobalRaidRanking::StartView()
     List<Shared<UnitParameter>> units;
     for (const auto& [id, unit] : user->UnitParameterDictionary)
         units.Add(unit);
-    powewrLabel->SetText(ToStringCurrency(UnitUtility::CalcUnitsTotalPower(units)));
+    powewrLabel->SetTextCurrency(UnitUtility::CalcUnitsTotalPower(units));
     ConnectButtons();
     partsRankingHub->Initialize(user->UserClan->ClanId, SekaiTempData::CreateInstance()->GlobalRaidId);
     Ask(false, callbackStartView);
@@ -75,7 +74,7 @@ void ViewGlobalRaidRanking::Ask(bool isMyRank, Action<> then)
 void ViewGlobalRaidRanking::onReceiveRankInfo(int ownRank, int64_t damage)
 {
     rank = ownRank;
-    damageLabel->SetText(ToStringCurrency(damage));
+    damageLabel->SetTextCurrency(damage);
     partsEmblem->Initialize(rankingType == eRankingType::IN_CLAN, rank);
     myRankButton->SetEnabled(rank != 0);
     if (isFadeInEnd)

@@ -33,7 +33,6 @@ void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
     for (const Ref<PartsSekaiDropRewardPlate>& page : dropRewardPlateList)
         page->sceneObject->Destroy();
     dropRewardPlateList.Clear();
-    scrollIndex = 0;
     for (int first = 0; first < rewards.Count(); first += OF_A_PAGE) {
         auto page = resourceMgr->InstantiateAndGetComponent<PartsSekaiDropRewardPlate>(
             eResourceId::PARTS_SEKAI_DROP_REWARD_PLATE, uiCenterOnChild->sceneObject);
@@ -50,6 +49,8 @@ void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
     emptyLabel->SetActive(rewards.IsEmpty());
     beforeArrowButton->SetActive(false);
     nextArrowButton->SetActive(dropRewardPlateList.Count() > 1);
+    if (std::exchange(scrollIndex, 0) > 0 && !dropRewardPlateList.IsEmpty())   // the last box has been turned
+        uiCenterOnChild->CenterOn(dropRewardPlateList[0]->sceneObject);
 }
 
 void PartsSekaiDropRewardList::SetDepth(int depth)

@@ -33,6 +33,7 @@
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/NumSpriteUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -127,11 +128,10 @@ void ViewEventRoboLlamaTop::setRanking(int rank)
     bool isRanked = rank >= 1 && rank <= RANKING_MAX;
     rankingUnit->SetActive(isRanked);
     rankOutrange->SetActive(!isRanked);
-    int left = isRanked ? rank : 0;
-    for (int i = rankingNumber.Count() - 1; i >= 0; i--, left /= 10) {
-        rankingNumber[i]->SetActive(left != 0);
-        rankingNumber[i]->SetSpriteName("global_raid_ui_ranking_counter_0" + std::to_string(left % 10));
-    }
+    for (const Ref<UISprite>& digit : rankingNumber)
+        digit->SetActive(false);
+    if (isRanked)
+        NumSpriteUtil::SetNumSprite(rank, "global_raid_ui_ranking_counter_0", rankingNumber);
 }
 
 void ViewEventRoboLlamaTop::QueueStories()

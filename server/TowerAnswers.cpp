@@ -43,8 +43,8 @@ static TowerBattleFinishReceiveParam Finish(Visit& visit, const TowerBattleFinis
 }
 
 // It leaves everything as it was.
-template <class Answer>
-static Answer GiveUp(Visit& visit)
+template <class Answer, class Request>
+static Answer GiveUp(Visit& visit, const Request&)
 {
     Tower tower(visit);
     tower.GiveUp();
@@ -53,21 +53,6 @@ static Answer GiveUp(Visit& visit)
     answer.IsJoinedClan = tower.IsInClan();
     answer.ClanMemberInfo = tower.ClanMates(false);
     return answer;
-}
-
-static TowerBattleRetireReceiveParam Retire(Visit& visit, const TowerBattleRetirePostParam&)
-{
-    return GiveUp<TowerBattleRetireReceiveParam>(visit);
-}
-
-static TowerRehearsalFinishReceiveParam FinishRehearsal(Visit& visit, const TowerRehearsalFinishPostParam&)
-{
-    return GiveUp<TowerRehearsalFinishReceiveParam>(visit);
-}
-
-static TowerRehearsalRetireReceiveParam RetireFromRehearsal(Visit& visit, const TowerRehearsalRetirePostParam&)
-{
-    return GiveUp<TowerRehearsalRetireReceiveParam>(visit);
 }
 
 static TowerResetReceiveParam Recover(Visit& visit, const TowerResetPostParam&)
@@ -117,10 +102,10 @@ void AddTowerAnswers(Api& api)
     api.Add("tower/support_unit_list", SupportUnits);
     api.Add("tower/battle_start", Begin);
     api.Add("tower/battle_finish", Finish);
-    api.Add("tower/battle_retire", Retire);
+    api.Add("tower/battle_retire", GiveUp<TowerBattleRetireReceiveParam, TowerBattleRetirePostParam>);
     api.Add("tower/rehearsal_start", BeginRehearsal);
-    api.Add("tower/rehearsal_finish", FinishRehearsal);
-    api.Add("tower/rehearsal_retire", RetireFromRehearsal);
+    api.Add("tower/rehearsal_finish", GiveUp<TowerRehearsalFinishReceiveParam, TowerRehearsalFinishPostParam>);
+    api.Add("tower/rehearsal_retire", GiveUp<TowerRehearsalRetireReceiveParam, TowerRehearsalRetirePostParam>);
     api.Add("tower/reset", Recover);
     api.Add("tower/ex_support_unit_list", ExtraSupportUnits);
     api.Add("tower/ex_battle_start", BeginExtra);

@@ -60,12 +60,14 @@ List<TowerClanMemberInfo> Tower::ClanMates(bool withExQuests)
         int floor =
             isPerson ? FloorOf(portrait.user, visit.time - seasonStart) : theirs.towerStatus.ClearedFloorNum + 1;
         mate.FloorNum = std::min(floor, HighestFloor());
-        if (withExQuests && !isPerson)
+        if (withExQuests && isPerson) {
+            Query quests = book.master.Query("SELECT tower_ex_quest_id FROM tower_ex_quest_data WHERE floor_num <= " +
+                                             std::to_string(mate.FloorNum - FLOORS_TO_EXTRA));
+            while (quests.Step())
+                mate.ClearedExQuestList.Add({quests.GetInt(0), mate.ClearedData.ClearedTime});
+        } else if (withExQuests) {
             mate.ClearedExQuestList = theirs.towerClimb.exQuests;
-        Query quests = book.master.Query("SELECT tower_ex_quest_id FROM tower_ex_quest_data WHERE floor_num <= " +
-                                         std::to_string(mate.FloorNum - FLOORS_TO_EXTRA));
-        while (withExQuests && isPerson && quests.Step())
-            mate.ClearedExQuestList.Add({quests.GetInt(0), mate.ClearedData.ClearedTime});
+        }
         mates.Add(mate);
     }
     return mates;

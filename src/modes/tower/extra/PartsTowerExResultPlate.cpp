@@ -28,7 +28,6 @@ FIELDS(PartsTowerExResultPlate, unitIconParent, life, lifeBefore, lifeLeft, life
 void PartsTowerExResultPlate::Initialize(int party, eBattleResult result, const List<int>& members)
 {
     auto tower = CreateSingletonTree<PartsTowerExResultPlate>().Get<TowerTempData>();
-    battleIndex = party;
     hasFought = party < TempData::Instance()->UnitDamageHistoryList.Count();
     const List<float>& lives = tower->ExEnemyLifeList;
     before = party > 0 && party <= lives.Count() ? lives[party - 1] : 1;
@@ -48,7 +47,7 @@ void PartsTowerExResultPlate::Initialize(int party, eBattleResult result, const 
                                    temp.EnemyColorHistoryList[party], eClanChatBattleType::NONE,
                                    eBattleCategory::INVALID_VALUE, true);
     })};
-    SetUpSaving(members);
+    SetUpSaving(party, members);
 }
 
 // In a saved party 1 stands for whoever is borrowed.
@@ -72,11 +71,11 @@ void PartsTowerExResultPlate::ShowParty(const List<int>& members)
     }
 }
 
-void PartsTowerExResultPlate::SetUpSaving(const List<int>& members)
+void PartsTowerExResultPlate::SetUpSaving(int party, const List<int>& members)
 {
     if (hasFought)
         return SetUpSavePartyButton(*myPartySaveButton, eBattleCategory::TOWER_EX,
-                                    TempData::Instance()->UnitDamageHistoryList[battleIndex], false);
+                                    TempData::Instance()->UnitDamageHistoryList[party], false);
     List<int> own = members;
     own.RemoveAll([](int unitId) { return !UserData::Instance()->IsMyUnit(unitId); });
     myPartySaveButton->SetEnabled(!own.IsEmpty());

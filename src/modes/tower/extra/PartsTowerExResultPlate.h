@@ -18,7 +18,7 @@ public:
 
 private:
     void ShowParty(const List<int>& members);
-    void SetUpSaving(const List<int>& members);
+    void SetUpSaving(int party, const List<int>& members);
     Routine Sink();
 
     List<Ref<SceneObject>> unitIconParent;   // one for each place
@@ -29,7 +29,6 @@ private:
     Ref<CustomUIButton> damageRankButton, myPartySaveButton;
 
     List<Ref<UnitIcon>> unitIcons;
-    int battleIndex = 0;
     float before = 1, left = 1;
     bool hasFought = false, isWinner = false;
 };

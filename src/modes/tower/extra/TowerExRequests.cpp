@@ -1,6 +1,7 @@
 #include "modes/tower/extra/TowerExRequests.h"
 
 #include "core/SingletonTree.h"
+#include "data/TowerDefine.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
 #include "data/UnitUtility.h"
@@ -53,8 +54,8 @@ static void ForgetLastChain(TowerTempData& tower)
 
 void TowerExBattleStartReceiveParam::Apply()
 {
-    if (BattleLogIds.IsEmpty() || SeedList.IsEmpty())
-        throw std::runtime_error("the extra floor has no battle");
+    if (std::min(BattleLogIds.Count(), SeedList.Count()) <= TowerDefine::MAX_EX_PARTY_INDEX)
+        throw std::runtime_error("the extra floor hasn't a battle for each party");
     UserData::Instance()->UpdateCurrencyAndInventory(UserGold, {});
     UpdateStamina(UserInfo);
 

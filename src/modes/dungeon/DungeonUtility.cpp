@@ -23,6 +23,7 @@
 #include "player/UserData.h"
 #include "rules/CampaignData.h"
 #include "rules/StoryUtility.h"
+#include "rules/UnitGrowth.h"
 #include "rules/eCampaignCategory.h"
 #include "sound/SoundManager.h"
 #include "story/StoryReading.h"
@@ -232,14 +233,6 @@ void DungeonUtility::SetQuests(const List<Shared<DungeonQuest>>& floors)
     }
 }
 
-static void KeepCounts(List<SkillLimitCounter>& kept, const List<SkillLimitCounter>& now)
-{
-    for (const SkillLimitCounter& skill : now) {
-        kept.RemoveAll([&](const SkillLimitCounter& before) { return before.skillId == skill.skillId; });
-        kept.Add(skill);
-    }
-}
-
 void DungeonUtility::KeepState(const List<DungeonQueryUnit>& units)
 {
     auto dungeon = DungeonTempData::CreateInstance();
@@ -251,6 +244,6 @@ void DungeonUtility::KeepState(const List<DungeonQueryUnit>& units)
         } else if (auto own = dungeon->UnitsDic.Get(left.unitId, nullptr)) {
             own->Hp = left.hp;
             own->Energy = left.energy;
-            KeepCounts(own->SkillLimitCounter, left.skillLimitCounter);
+            UnitUtility::UpdateSkillLimitCount(own->SkillLimitCounter, left.skillLimitCounter);
         }
 }

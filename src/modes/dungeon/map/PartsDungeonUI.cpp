@@ -50,7 +50,6 @@ void PartsDungeonUI::ShowDungeonDetailDialog()
 {
     auto dungeon = DungeonTempData::CreateInstance();
     DungeonDetailData data;
-    data.CourseId = dungeon->EnterAreaId;
     data.DungeonEnemyData = dungeon->QuestDic.Get(dungeon->CurrentQuestId, nullptr);
     data.DungeonQuestData = masterDataMgr->masterDungeonQuestData->Get(dungeon->CurrentQuestId);
     data.DungeonAreaData = masterDataMgr->masterDungeonAreaData->Get(dungeon->EnterAreaId);

@@ -23,9 +23,6 @@ struct ContinuousBattle {
 
 // What the details of a floor show
 struct DungeonDetailData {
-    int CourseId = 0;
-    int EnemyViewerid = 0;   // whose units defend it
-    std::string EnemyName;
     Shared<DungeonQuest> DungeonEnemyData;
     Ref<const Master::DungeonQuestData> DungeonQuestData;
     Ref<const Master::DungeonAreaData> DungeonAreaData;

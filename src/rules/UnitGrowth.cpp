@@ -304,3 +304,11 @@ List<SkillLimitCounter> UnitUtility::CalcSkillLimitCount(const Dictionary<int, i
             counters.Add({skillId, count});
     return counters;
 }
+
+void UnitUtility::UpdateSkillLimitCount(List<SkillLimitCounter>& counters, const List<SkillLimitCounter>& reported)
+{
+    for (const SkillLimitCounter& skill : reported) {
+        counters.RemoveAll([&](const SkillLimitCounter& old) { return old.skillId == skill.skillId; });
+        counters.Add(skill);
+    }
+}

@@ -51,5 +51,7 @@ int GetDefaultActionPatternId(int unitId);
 // Raises what was chosen as far as the gold goes, always the lowest skill.
 List<SkillLevelUpDetail> CalcMaxSkillLevelup(int unitId, int maxLevel, List<SkillLevelUpDetail> chosen, int& usedGold);
 List<SkillLimitCounter> CalcSkillLimitCount(const Dictionary<int, int>& useCounts);
+// The report only names the skills that were used in the last battle.
+void UpdateSkillLimitCount(List<SkillLimitCounter>& counters, const List<SkillLimitCounter>& reported);
 
 }

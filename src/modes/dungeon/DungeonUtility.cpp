@@ -23,9 +23,9 @@
 #include "player/UserData.h"
 #include "rules/CampaignData.h"
 #include "rules/StoryUtility.h"
+#include "rules/UnitGrowth.h"
 #include "rules/eCampaignCategory.h"
 #include "sound/SoundManager.h"
-#include "story/ReadingRequests.h"
 #include "story/StoryReading.h"
 #include "ui/screen/ViewManager.h"
 
@@ -136,14 +136,19 @@ void DungeonUtility::RemoveSupportAndEnter(int areaId, Action<> onEntered, Actio
         return !unit || (*unit)->UniqueData->UnitLevel < border;
     });
     party.Resize(UnitDefine::PARTY_UNIT_NUM);
+    StoreParty(party, Bind(api, [=] { Enter(areaId, onEntered, onRefused); }),
+               Bind(api, [onRefused](int) { onRefused(); }));
+}
+
+void DungeonUtility::StoreParty(const List<int>& party, Action<> onStored, Action<int> onRefused)
+{
+    auto api = ApiManager::Instance();
     api->AddDeckUpdatePostParam(
         {static_cast<int>(ePartyType::DUNGEON), party[0], party[1], party[2], party[3], party[4]});
-    api->Exec(Bind(api,
-                   [=] {
-                       UserData::Instance()->SetPartyUnitIdArray(ePartyType::DUNGEON, party);
-                       Enter(areaId, onEntered, onRefused);
-                   }),
-              Bind(api, [onRefused](int) { onRefused(); }));
+    api->Exec(Bind(api, [party, onStored] {
+        UserData::Instance()->SetPartyUnitIdArray(ePartyType::DUNGEON, party);
+        onStored();
+    }), onRefused);
 }
 
 // As long as this area itself is there only for a while, nothing is said about the others.
@@ -178,18 +183,15 @@ void DungeonUtility::ChangeDungeonMapView(int areaId, bool isTutorial)
 // Without the server's word for it nothing is told, and he goes on.
 void DungeonUtility::TellStory(int storyId, eViewId next)
 {
-    auto api = ApiManager::Instance();
-    auto temp = TempData::Instance();
-    temp->ViewingStoryID = storyId;
-    api->AddStoryViewingPostParam({.storyId = storyId});
-    api->Exec(Bind(api,
-                   [storyId, next] {
-                       auto temp = TempData::Instance();
-                       temp->StoryTemp.SetupStoryData(storyId, next, false);
-                       temp->SelectStoryID = storyId;
-                       StoryUtility::GoToStory();
-                   }),
-              Bind(api, [next](int) { ViewManager::Instance()->ChangeView(next); }));
+    auto views = ViewManager::Instance();
+    auto tell = [storyId, next] {
+        auto temp = TempData::Instance();
+        temp->StoryTemp.SetupStoryData(storyId, next, false);
+        temp->SelectStoryID = storyId;
+        StoryUtility::GoToStory();
+    };
+    StoryUtility::RequestStoryViewing(storyId, Bind(views, tell),
+                                      Bind(views, [next](int) { ViewManager::Instance()->ChangeView(next); }));
 }
 
 void DungeonUtility::OpenPartyEdit(Action<> onDecided)
@@ -231,14 +233,6 @@ void DungeonUtility::SetQuests(const List<Shared<DungeonQuest>>& floors)
     }
 }
 
-static void KeepCounts(List<SkillLimitCounter>& kept, const List<SkillLimitCounter>& now)
-{
-    for (const SkillLimitCounter& skill : now) {
-        kept.RemoveAll([&](const SkillLimitCounter& before) { return before.skillId == skill.skillId; });
-        kept.Add(skill);
-    }
-}
-
 void DungeonUtility::KeepState(const List<DungeonQueryUnit>& units)
 {
     auto dungeon = DungeonTempData::CreateInstance();
@@ -250,6 +244,6 @@ void DungeonUtility::KeepState(const List<DungeonQueryUnit>& units)
         } else if (auto own = dungeon->UnitsDic.Get(left.unitId, nullptr)) {
             own->Hp = left.hp;
             own->Energy = left.energy;
-            KeepCounts(own->SkillLimitCounter, left.skillLimitCounter);
+            UnitUtility::UpdateSkillLimitCount(own->SkillLimitCounter, left.skillLimitCounter);
         }
 }

@@ -31,6 +31,7 @@ void UpdateDungeonOpenStatus(int areaId);   // the areas up to this one need no 
 void ChangeDungeonMapView(int areaId, bool isTutorial = false);   // he is in this area, and hears its story before
 void TellStory(int storyId, eViewId next);                        // for the first time, and goes on there
 void OpenPartyEdit(Action<> onDecided);
+void StoreParty(const List<int>& party, Action<> onStored, Action<int> onRefused = nullptr);   // with all its places
 void StartBattle();
 
 // What answers and battles change

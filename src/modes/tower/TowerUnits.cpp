@@ -14,6 +14,7 @@
 #include "modes/tower/TowerTempData.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
+#include "rules/UnitGrowth.h"
 
 static void MarkUsed(TowerTempData& tower, const TowerUnit& unit)
 {
@@ -63,15 +64,6 @@ void TowerUtility::UpdateUsedUnitMaxHp(TowerTempData& tower)
         }
 }
 
-// The report only names the skills that were used in the last battle.
-static void UpdateCounters(List<SkillLimitCounter>& counters, const List<SkillLimitCounter>& reported)
-{
-    for (const SkillLimitCounter& skill : reported) {
-        counters.RemoveAll([&](const SkillLimitCounter& old) { return old.skillId == skill.skillId; });
-        counters.Add(skill);
-    }
-}
-
 void TowerUtility::UpdateMyUnitList(TowerTempData& tower, const List<TowerQueryUnit>& results)
 {
     int self = UserData::Instance()->UserInfo->ViewerId;
@@ -84,7 +76,7 @@ void TowerUtility::UpdateMyUnitList(TowerTempData& tower, const List<TowerQueryU
         } else if (auto unit = tower.MyUnitsDictionary.Get(result.unitId, nullptr)) {
             unit->Hp = result.hp;
             unit->Energy = result.energy;
-            UpdateCounters(unit->SkillLimitCounter, result.skillLimitCounter);
+            UnitUtility::UpdateSkillLimitCount(unit->SkillLimitCounter, result.skillLimitCounter);
             MarkUsed(tower, *unit);
         }
     }

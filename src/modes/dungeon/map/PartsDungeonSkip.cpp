@@ -14,7 +14,6 @@
 #include "modes/dungeon/DungeonDialogs.h"
 #include "modes/dungeon/DungeonUtility.h"
 #include "network/ApiManager.h"
-#include "outgame/party/DeckRequests.h"
 #include "outgame/party/SupportRequests.h"
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
@@ -168,12 +167,7 @@ void PartsDungeonSkip::GoWithWhoStands()
     party.Resize(UnitDefine::PARTY_UNIT_NUM);
     if (party == saved)
         return ShowRewardsAndStart();
-    apiMgr->AddDeckUpdatePostParam(
-        {static_cast<int>(ePartyType::DUNGEON), party[0], party[1], party[2], party[3], party[4]});
-    apiMgr->Exec(Bind(this, [this, party] {
-        UserData::Instance()->SetPartyUnitIdArray(ePartyType::DUNGEON, party);
-        ShowRewardsAndStart();
-    }));
+    DungeonUtility::StoreParty(party, Bind(this, &PartsDungeonSkip::ShowRewardsAndStart));
 }
 
 void PartsDungeonSkip::ShowRewardsAndStart()

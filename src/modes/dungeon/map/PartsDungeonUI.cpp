@@ -15,23 +15,18 @@
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebViewManager.h"
 #include "player/UserData.h"
+#include "ui/util/NumSpriteUtil.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestDungeonUITitle, goldLabel_10, goldLabel_1, whiteLabel_10, whiteLabel_1)
 FIELDS(PartsDungeonUI, title, coinCountLabel, charengeCountLabel, howToPlayButton, helpButton, shopButton, returnButton)
 
-static void Show(UISprite& tens, UISprite& ones, const std::string& kind, int value)
-{
-    tens.SetActive(std::abs(value) >= 10);
-    tens.SetSpriteName(kind + std::to_string(std::abs(value) / 10 % 10));
-    ones.SetSpriteName(kind + std::to_string(std::abs(value) % 10));
-}
-
 void PartsQuestDungeonUITitle::SetValue(int current, int max)
 {
-    Show(*goldLabel_10, *goldLabel_1, "num_floor_g_", current);
-    Show(*whiteLabel_10, *whiteLabel_1, "num_floor_w_", max);
+    using enum NumSpriteUtil::NUMBER_SPRITE_TYPE;
+    NumSpriteUtil::SetNumSprite(current, GOLD, {goldLabel_10, goldLabel_1}, false);
+    NumSpriteUtil::SetNumSprite(max, WHITE, {whiteLabel_10, whiteLabel_1}, false);
 }
 
 void PartsDungeonUI::Initialize(Action<> onReset)
@@ -55,7 +50,6 @@ void PartsDungeonUI::ShowDungeonDetailDialog()
 {
     auto dungeon = DungeonTempData::CreateInstance();
     DungeonDetailData data;
-    data.CourseId = dungeon->EnterAreaId;
     data.DungeonEnemyData = dungeon->QuestDic.Get(dungeon->CurrentQuestId, nullptr);
     data.DungeonQuestData = masterDataMgr->masterDungeonQuestData->Get(dungeon->CurrentQuestId);
     data.DungeonAreaData = masterDataMgr->masterDungeonAreaData->Get(dungeon->EnterAreaId);

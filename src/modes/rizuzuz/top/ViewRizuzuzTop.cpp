@@ -96,12 +96,7 @@ void ViewRizuzuzTop::ReportStory()
         storyViewingFlag = true;
         callRizuzuzTopApi();
     };
-    auto onRefused = [this](int) {
-        TempData::Instance()->IsStoryViewing = false;
-        callRizuzuzTopApi();
-    };
-    StoryUtility::RequestStoryViewing(Bind(this, onRead), Bind(this, &ViewRizuzuzTop::callRizuzuzTopApi),
-                                      Bind(this, onRefused));
+    StoryUtility::RequestStoryViewing(Bind(this, onRead), Bind(this, &ViewRizuzuzTop::callRizuzuzTopApi));
 }
 
 // Who has led here has often asked already.

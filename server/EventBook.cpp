@@ -133,10 +133,13 @@ List<EventBook::Mission> EventBook::MissionsOfEvent()
 int EventBook::CountOf(const Mission& mission)
 {
     const Page& own = pages.eventVisits[page];
+    bool isDaily = mission.type == eMissionType::Daily;
+    if (isDaily && DayOf(own.last) != DayOf(visit.time))
+        return 0;   // what he receives today is only kept once he has come
     int count = 0;
     switch (mission.condition) {
     case DAYS_OF_EVENT:
-        count = mission.type == eMissionType::Daily ? DayOf(own.last) == DayOf(visit.time) : own.days;
+        count = isDaily ? 1 : own.days;
         break;
     case STORIES_OF_EVENT:
         for (const RizuzuzEventStoryState& story : Stories())

@@ -37,14 +37,11 @@ eEventPeriod RizuzuzTempData::GetEventPeriod(int eventId) const
     return eventPeriodDictionary.Get(eventId, eEventPeriod::INVALID_VALUE);
 }
 
-void RizuzuzTempData::AllClear(bool init)
+void RizuzuzTempData::AllClear()
 {
-    if (!isInit || init) {
-        SelectedQuestId = SelectedAreaId = SelectedQuizId = ViewRizuzuzMapStartId = -1;
-        SelectedAreaType = SystemIdDefine::AreaType::NONE;
-        BossSkipReleaseCheckEnable = false;
-        isInit = true;
-    }
+    SelectedQuestId = SelectedAreaId = SelectedQuizId = ViewRizuzuzMapStartId = -1;
+    SelectedAreaType = SystemIdDefine::AreaType::NONE;
+    BossSkipReleaseCheckEnable = false;
     IsExecutedRizuzuzTopApi = false;
     ForceOpenBossDialogDifficulity = -1;
 }
@@ -61,7 +58,7 @@ static void KeepRowsOf(int eventId, Table& table, Key Row::*key, Dictionary<int,
 void RizuzuzTempData::InitializeRizuzuzData(int eventId)
 {
     if (eventId != SelectedEventId) {
-        AllClear(true);
+        AllClear();
         TopReceiveParam = nullptr;   // what the other one still had to give isn't this one's
     }
     SelectedEventId = eventId;

@@ -47,8 +47,6 @@ struct SpecialBattleGauge {
 };
 
 struct RizuzuzTempData {
-    RizuzuzTempData() { AllClear(true); }
-
     // The events that run
     void InitEventStatus(const List<Shared<EventStatus>>& statuses);
     bool IsEventEnable(int eventId) const;
@@ -59,7 +57,6 @@ struct RizuzuzTempData {
 
     // The chosen one. Whoever enters an event calls this; another event begins with nothing chosen.
     void InitializeRizuzuzData(int eventId);
-    void AllClear(bool init);
     int SelectedEventId = 0;
     Dictionary<int, Ref<const Master::RizuzuzQuest>> MasterRizuzuzQuestDic;   // its rows, by their keys
     Dictionary<int, Ref<const Master::RizuzuzQuestArea>> MasterRizuzuzQuestAreaDic;
@@ -129,7 +126,8 @@ struct RizuzuzTempData {
     int TutorialAdvId = 0;   // which of the event's stories explains something next, by its last three digits
 
 private:
-    bool isInit = false;
+    void AllClear();
+
     Dictionary<int, eEventPeriod> eventPeriodDictionary;
     Dictionary<int, Shared<EventQuizInfo>> quizInfoDic;
 };

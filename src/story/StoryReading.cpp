@@ -155,25 +155,26 @@ static void RequestInsertedStory(int storyId, const Action<>& callback)
     }));
 }
 
-void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback, Action<int> onRefused)
+void StoryUtility::RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback)
 {
     auto temp = TempData::Instance();
     int storyId = temp->StoryTemp.StoryDetailId;
+    auto goOn = [notViewingCallback] {
+        TempData::Instance()->StoryTemp.Reset();
+        TempData::Instance()->IsStoryViewing = false;
+        notViewingCallback();
+    };
     const UserStory* status = temp->IsStoryViewing ? StatusOfStory(storyId) : nullptr;
-    if (!status || status->State != static_cast<int>(eStoryStatus::UNVIEWED)) {
-        temp->StoryTemp.Reset();
-        temp->IsStoryViewing = false;
-        return notViewingCallback();
-    }
+    if (!status || status->State != static_cast<int>(eStoryStatus::UNVIEWED))
+        return goOn();
     if (temp->StoryTemp.IsInsertSpecialStory)
         return RequestInsertedStory(storyId, successCallback);
-    RequestStoryViewing(storyId,
-                        Bind(ApiManager::Instance(),
-                             [successCallback] {
-                                 TempData::Instance()->StoryTemp.Reset();
-                                 successCallback();
-                             }),
-                        onRefused);
+    auto onRead = [successCallback] {
+        TempData::Instance()->StoryTemp.Reset();
+        successCallback();
+    };
+    auto apis = ApiManager::Instance();
+    RequestStoryViewing(storyId, Bind(apis, onRead), Bind(apis, [goOn](int) { goOn(); }));
 }
 
 void StoryUtility::OpenStoryRewardDialog(bool isCharaStory, Action<> onHide)

@@ -27,7 +27,7 @@ void GoToStory();   // to the one that is set up, without tips on the way
 void PlayContentOp(int storyId, eViewId returnViewId, Action<> callback);
 
 // Lists ask this when they open. Only somebody who comes back from a story that was new to him brings a request.
-void RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback, Action<int> onRefused = nullptr);
+void RequestStoryViewing(Action<> successCallback, Action<> notViewingCallback);   // the latter also if it is refused
 void RequestStoryViewing(int storyId, Action<> callback, Action<int> onRefused = nullptr);
 
 bool CheckIsAlreadyViewing(int storyId);

@@ -90,15 +90,13 @@ void ViewRizuzuzTop::ReportStory()
 {
     constexpr int STORY_VIEWED = static_cast<int>(MinigameDefine::eMinigameUnlockType::STORY_VIEWED);
     int storyId = TempData::Instance()->StoryTemp.StoryDetailId;
-    StoryUtility::RequestStoryViewing(Bind(this,
-                                           [this, storyId] {
-                                               ReserveMinigameUnlock(SelectedEvent().SelectedEventId, STORY_VIEWED,
-                                                                     storyId);
-                                               TempData::Instance()->IsStoryViewing = false;
-                                               storyViewingFlag = true;
-                                               callRizuzuzTopApi();
-                                           }),
-                                      Bind(this, &ViewRizuzuzTop::callRizuzuzTopApi));
+    auto onRead = [this, storyId] {
+        ReserveMinigameUnlock(SelectedEvent().SelectedEventId, STORY_VIEWED, storyId);
+        TempData::Instance()->IsStoryViewing = false;
+        storyViewingFlag = true;
+        callRizuzuzTopApi();
+    };
+    StoryUtility::RequestStoryViewing(Bind(this, onRead), Bind(this, &ViewRizuzuzTop::callRizuzuzTopApi));
 }
 
 // Who has led here has often asked already.

@@ -38,12 +38,7 @@ void ViewTowerTop::checkStory(Action<> callback)
         isOpenStoryReward = true;
         RefreshStories(reopen);
     });
-    RefreshStories(Bind(this, [onRead, reopen] {
-        StoryUtility::RequestStoryViewing(onRead, reopen, Bind(ViewManager::Instance(), [reopen](int) {
-                                              TempData::Instance()->IsStoryViewing = false;
-                                              reopen();
-                                          }));
-    }));
+    RefreshStories(Bind(this, [onRead, reopen] { StoryUtility::RequestStoryViewing(onRead, reopen); }));
 }
 
 // With a single season there is nothing to choose first.

@@ -11,7 +11,6 @@
 #include "modes/clan_battle/mylog/MyLogList.h"
 #include "modes/clan_battle/mylog/OverwriteDialogs.h"
 #include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
-#include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
@@ -95,7 +94,6 @@ void RegisterModes()
     REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
     REGISTER(PartsGrandArenaResultPlate);
-    REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);

@@ -2,12 +2,12 @@
 // hard one. Each source shows one side of it:
 //
 //     ViewRizuzuzMap       how it opens, and at which quest
-//     EventMapAreas        the ways to other areas and to the other side
+//     EventMapAreas        how an area is shown, and the ways to others and to the other side
 //     EventMapTaps         what can be tapped on the map, and the way into battle
 //     EventMapReleases     what is celebrated and announced, one thing after the other
-//     PartsRizuzuzMapUI    what lies over the map
-//     EventMapLandings     how the bosses come down onto it
-//     scene/               the scenes that are played on it
+//
+// Beside it stand the map with its points (PartsRizuzuzMap), the landscape (PartsRizuzuzWorldMap), what lies over both
+// (PartsRizuzuzMapUI), the bosses that come down (EventMapLandings), and the scenes that are played there (scene/).
 #pragma once
 
 #include "data/SystemIdDefine.h"
@@ -55,8 +55,8 @@ public:
     int MapResourceIndex() const { return mapResourceIndex; }
     bool IsVignettingEffectPlay() const { return isVignettingEffectPlay; }
 
-    void StartAt(int questId);   // before an area is built: it is this quest's, and begins there
-    void GoTo(int questId);      // the map changes to the quest's area
+    void StartAt(int questId);            // before an area is built: it is this quest's, and begins there
+    void GoTo(int questId);               // the map changes to the quest's area
     void checkAndStartContentRelease();   // the next thing that is due. Whoever has shown something goes on with this.
     void updateArrowButtonParam();
     void setScrollParam();
@@ -73,32 +73,29 @@ private:
     void ReportStory();
     void CallQuestTop();
     void loadQuestItems();
-    void ChooseSide();
-    void ChooseQuest();
+    void ChooseSide() const;
+    int ChooseQuest() const;
     void ReserveFirstScene() const;
-    void BuildArea();   // of the map; the landscape is still the old one
-    void LoadWorldMap();
-    void OnWorldMapLoaded();
-    void LoadFigure(bool isReplacing);
     void Open();
     void OnOpened();
     void OnPointsFallen();
-    void PlayBgm();
 
     // The area that is shown
     void SetArea(int areaId);
-    void changeQuestDifficultState();
-    void dataInitialize();
+    void BuildArea();
+    void LoadWorldMap();
+    void LoadFigure();
+    void PlaceCamera();
+    void ShowSide();   // by day or by night
+    void PlayBgm();
     void SetScrollEnable(bool enabled);
 
     // Ways to others
-    const List<int>& AreasBeside() const;
+    List<int> AreasOfSide() const;
     void onNormalButton();
     void onHardButton();
     void onClickDisabledHardButton();
     void onArrowButton(int step);
-    void onAreaChangeButtonCommon(int questId);
-    void ChangeWorldMap();
     void setCurrentQuest(int questId);
 
     // Taps on the map
@@ -109,32 +106,35 @@ private:
     void CharacterPositionUpdate(int questId);
     void startQuestSetting();
     void EnterBattle();
-    void ChangeTo(eViewId view);
 
     // After the opening. Each step answers whether it shows something, and goes on by itself after that.
-    bool IsAnythingDue() const;
-    bool IsHardTutorialDue() const;
-    bool IsHardUnlockDue() const;
-    bool IsVeryHardBossDue() const;
-    bool IsNormalBossDue() const;
     bool UnlockRoute();
-    bool ShowAdditionalEffect(AreaType side);
-    Routine mapAdditionalEffectCoroutine(AreaType side);
+    bool ShowNormalEffect();
+    bool ShowHardEffect();
+    Routine mapAdditionalEffectCoroutine(bool isHard);
     bool HandOverPresent();
     bool ExplainHardSide();
     bool UnlockHardSide();
     bool PresentHardBoss();
+    void LandHardBoss();
     bool UnlockVeryHardBoss();
-    bool PresentNormalBoss();
+    Routine BreakBossLock();
+    bool StartSceneOfQuest();
+    bool AnnounceStory();
+    bool StartReservedScene();
     bool CelebrateQuiz();
+    bool StartScene();
+    bool PresentNormalBoss();
     bool LeadToBox();
+    bool GoToNewUnit();
     void AnnounceReleases();
-    Routine After(float seconds, Action<> next);
+    void LandBosses();
 
     Ref<PartsRizuzuzMapUI> partsUI;
     Ref<EventMapLandings> landings;
+    Ref<SceneObject> emptySky;   // where the event has no landscape
     Ref<PartsRizuzuzMap> partsQuestMap;
-    Ref<PartsRizuzuzWorldMap> partsWorldMap;
+    Ref<PartsRizuzuzWorldMap> partsWorldMap;   // may be missing; the map works without it
     Shared<EventMapScenes> scenes;
     std::unique_ptr<UnlockContentsAnimationController> unlocking;
 
@@ -148,5 +148,5 @@ private:
     bool isVignettingEffectPlay = false;
     bool isMapPointVisible = true;   // a scene may hide them
     List<Difficulity> lockBossDifficultyList;
-    int shownQuestId = -1, newQuestId = -1;   // whose details are open, and which was the newest then
+    int newQuestId = -1;   // that was the newest when a battle was chosen
 };

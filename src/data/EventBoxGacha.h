@@ -15,7 +15,7 @@ struct EventBoxGachaSet {
     int RemainInboxCount = 0;   // in this one
     int ResetTarget = 0;        // 1: without it the box may be exchanged
     int DispGroup = 0;
-    std::string OddsFile;
+    std::string OddsFile = "";
 };
 
 // The player's box

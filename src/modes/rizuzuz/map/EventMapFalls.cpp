@@ -1,9 +1,13 @@
 // How everything on the map of a story event comes to its place: quests first, then quizzes and bosses, and at last the roads.
 // And what a quiz does there when it was answered for the first time.
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
+#include "data/master/rizuzuz/MasterRizuzuzQuizCondition.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMap.h"
 #include "modes/rizuzuz/map/PartsRizuzuzQuestBossPoint.h"
@@ -17,6 +21,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RizuzuzReserves.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/effect/ImageEffectManager.h"
 #include "ui/effect/VignettingEffect.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -144,7 +149,17 @@ bool PartsRizuzuzMap::IsPointViewEnable(PointType type, int id) const
     return type == PointType::Quiz && quiz && !quiz->IsHeldBack() && IsUnlockQuiz(id);
 }
 
-// They stand on the usual side only, each in the area of the quests around it.
+// A quiz stands where the quests are that open it, or that it opens.
+static bool IsInArea(const Master::RizuzuzQuiz& quiz, int areaId)
+{
+    auto conditions = MasterDataManager::Instance()->masterRizuzuzQuizCondition->GetListWithEventIdAndQuizId(quiz.event_id,
+                                                                                                          quiz.quiz_id);
+    int before = conditions.IsEmpty() ? -1 : GetAreaId(conditions[0]->condition_quest_id);
+    int itsArea = before != -1 ? before : GetAreaId(quiz.release_quest_id);
+    return itsArea == -1 || itsArea == areaId;
+}
+
+// The hard side has none.
 void PartsRizuzuzMap::InitializeQuizzes()
 {
     for (Ref<PartsRizuzuzQuestOtherPoint> point : questOtherPointPool)
@@ -153,6 +168,8 @@ void PartsRizuzuzMap::InitializeQuizzes()
     if (isHard)
         return;
     for (auto quiz : masterDataMgr->masterRizuzuzQuiz->GetListWithEventId(SelectedEvent().SelectedEventId)) {
+        if (!IsInArea(*quiz, areaId))
+            continue;
         if (quizPointList.Count() == questOtherPointPool.Count())
             questOtherPointPool.Add(resourceMgr->InstantiateAndGetComponent<PartsRizuzuzQuestOtherPoint>(
                 eResourceId::PARTS_RIZUZUZ_QUEST_OTHER_POINT, pointParent));
@@ -182,31 +199,37 @@ void PartsRizuzuzMap::OnClickQuizPoint(int quizId)
 {
     SelectedEvent().SelectedQuizId = quizId;
     SelectedEvent().SelectedQuizClear = IsQuizClear(quizId);
-    Dialogs::OpenRizuzuzQuiz(SelectedEvent().SelectedEventId, quizId, Bind(this, &PartsRizuzuzMap::OnQuizDialogFinish));
+    DialogManager::Instance()->OpenSubmit(masterDataMgr->masterRizuzuzQuiz->Get(quizId)->question_title,
+                                          ConstText::Name(eTextId::IN_PREPARATION));
 }
 
 void PartsRizuzuzMap::OnQuizDialogFinish()
 {
     int quizId = SelectedEvent().SelectedQuizId;
-    if (SelectedEvent().SelectedQuizClear || !IsQuizClear(quizId) || !GetQuizPoint(quizId))
-        return;
+    if (!SelectedEvent().SelectedQuizClear && IsQuizClear(quizId) && GetQuizPoint(quizId))
+        CelebrateQuiz(quizId, handlers.checkAndExecMapEvent);
+}
+
+void PartsRizuzuzMap::CelebrateQuiz(int quizId, Action<> onEnd)
+{
+    SelectedEvent().SelectedQuizId = quizId;
     if (masterDataMgr->masterRizuzuzQuiz->Get(quizId)->adv_id_quiz_end < 1)
-        return CelebrateQuiz(quizId);
+        return StampQuiz(quizId, std::move(onEnd));
     auto tutorials = TutorialManager::Instance();
     tutorials->EventQuizClearTutorial(TutorialDefine::CommonTutorialStep::START,
                                       TutorialDefine::eTutorial::EVENT_QUIZ_CLEAR_TUTORIAL,
-                                      Bind(this, &PartsRizuzuzMap::CelebrateQuiz, quizId));
+                                      Bind(this, &PartsRizuzuzMap::StampQuiz, quizId, onEnd));
     tutorials->ExecTutorialCommand(TutorialDefine::eCallPhaseType::SPECIFIC);
 }
 
-void PartsRizuzuzMap::CelebrateQuiz(int quizId)
+void PartsRizuzuzMap::StampQuiz(int quizId, Action<> onEnd)
 {
     auto untilStamped = MakeShared<TouchBlock>();
-    GetQuizPoint(quizId)->PlayClearAnime(Bind(this, [this, quizId, untilStamped] {
+    GetQuizPoint(quizId)->PlayClearAnime(Bind(this, [quizId, untilStamped, onEnd] {
         auto saved = SaveDataManager::Instance();
         saved->SetEventRizuzuzQuizClear(0);
         saved->Save();
         untilStamped->Lift();
-        OpenQuizRewardDialog(quizId, handlers.checkAndExecMapEvent);
+        OpenQuizRewardDialog(quizId, onEnd);
     }));
 }

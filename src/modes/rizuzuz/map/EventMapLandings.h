@@ -15,6 +15,7 @@ public:
 
     // Whoever waits for the end is called back in any case, also when it is stopped or the boss can't come.
     void LandBoss(int bossIndex, float wait = 0, bool isUnlock = false, Action<> onEnd = nullptr);
+    bool IsLanding(int bossIndex) const { return landings.ContainsKey(bossIndex); }
     void StopAll();
     void HideBalloons();
 

@@ -45,6 +45,20 @@ void PartsRizuzuzMap::InitializeRoads()
             road->SetHideLock();
         else
             road->SetAlpha(0);
+    ColorRoads();
+}
+
+// Those of routes that the player has left behind are dark again, so that the light ones lead on.
+void PartsRizuzuzMap::ColorRoads()
+{
+    int firstOfRoute = isMultiRoute && nextArrowQuestId != -1 ? RizuzuzRoutes::FirstQuestOf(nextArrowQuestId) : -1;
+    for (const Shared<QuestPointRoadParam>& road : roadParams) {
+        bool isOpen = road->ToPointType == PointType::Quiz       ? true
+                      : road->FromPointType == PointType::Quiz ? IsQuizClear(road->FromPointId)
+                      : isMultiRoute                             ? road->FromPointId >= firstOfRoute
+                                                                 : IsClearQuest(road->FromPointId);
+        road->SetColor(isOpen ? OPEN : CLOSED);
+    }
 }
 
 Ref<QuestPointRoadParam> PartsRizuzuzMap::NewRoad()
@@ -60,20 +74,15 @@ void PartsRizuzuzMap::LeadToQuest(const PartsRizuzuzQuestPoint& point)
 {
     int questId = point.GetQuestId();
     if (auto quiz = GetQuestUnlockQuiz(questId); quiz && GetQuizPoint(quiz->quiz_id)) {
-        Ref<QuestPointRoadParam> road = NewRoad();
-        road->Lead(PointType::Quiz, quiz->quiz_id, PointType::Quest, questId, GetQuizPointPos(quiz->quiz_id),
-                   GetQuestPointPos(questId));
-        return road->SetColor(IsQuizClear(quiz->quiz_id) ? OPEN : CLOSED);
+        NewRoad()->Lead(PointType::Quiz, quiz->quiz_id, PointType::Quest, questId, GetQuizPointPos(quiz->quiz_id),
+                        GetQuestPointPos(questId));
+        return;
     }
     auto condition = SelectedEvent().MasterRizuzuzQuestConditionDic.Get(questId, nullptr);
     int from = condition ? condition->condition_quest_id[0] : 0;
-    if (!GetQuestPoint(from) || (isMultiRoute && !RizuzuzRoutes::IsRoadFrom(from)))
-        return;
-    bool isOpen = isMultiRoute ? nextArrowQuestId == -1 || from >= RizuzuzRoutes::FirstQuestOf(nextArrowQuestId)
-                               : IsClearQuest(from);
-    Ref<QuestPointRoadParam> road = NewRoad();
-    road->Lead(PointType::Quest, from, PointType::Quest, questId, GetQuestPointPos(from), GetQuestPointPos(questId));
-    road->SetColor(isOpen ? OPEN : CLOSED);
+    if (GetQuestPoint(from) && (!isMultiRoute || RizuzuzRoutes::IsRoadFrom(from)))
+        NewRoad()->Lead(PointType::Quest, from, PointType::Quest, questId, GetQuestPointPos(from),
+                        GetQuestPointPos(questId));
 }
 
 void PartsRizuzuzMap::LeadToQuiz(const PartsRizuzuzQuestOtherPoint& point)
@@ -82,11 +91,8 @@ void PartsRizuzuzMap::LeadToQuiz(const PartsRizuzuzQuestOtherPoint& point)
     auto conditions = masterDataMgr->masterRizuzuzQuizCondition->GetListWithEventIdAndQuizId(
         SelectedEvent().SelectedEventId, quizId);
     int from = conditions.IsEmpty() ? 0 : conditions[0]->condition_quest_id;
-    if (!GetQuestPoint(from))
-        return;
-    Ref<QuestPointRoadParam> road = NewRoad();
-    road->Lead(PointType::Quest, from, PointType::Quiz, quizId, GetQuestPointPos(from), GetQuizPointPos(quizId));
-    road->SetColor(OPEN);
+    if (GetQuestPoint(from))
+        NewRoad()->Lead(PointType::Quest, from, PointType::Quiz, quizId, GetQuestPointPos(from), GetQuizPointPos(quizId));
 }
 
 Ref<QuestPointRoadParam> PartsRizuzuzMap::GetRoad(PointType toType, int toId) const
@@ -149,7 +155,7 @@ Routine PartsRizuzuzMap::RouteUnlockCoroutine(Ref<PartsRizuzuzWorldMap> world, A
         co_await NextFrame();
     ResetRizuzuzSave(eSaveType::ROUTE_UNLOCK_RESERVE);
     for (auto extension : RizuzuzRoutes::RowsOf(RouteType::ScrollExtension, {nextArrowQuestId}))
-        if (extension->quest_id == nextArrowQuestId) {
+        if (world && extension->quest_id == nextArrowQuestId) {
             co_await world->CameraControlTarget()->MoveToScrollEnd(extension->param[0] > 0);
             break;
         }

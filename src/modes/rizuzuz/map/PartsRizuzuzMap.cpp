@@ -169,13 +169,19 @@ void PartsRizuzuzMap::SetPinIcons()
 void PartsRizuzuzMap::UpdateActiveQuestInfo()
 {
     activeQuests = CountActiveQuests();
-    for (int questId : questListIndex)
-        if (IsUnlockQuest(questId) && !IsClearQuest(questId)) {
-            nextArrowQuestId = questId;
-            PlaceNextArrow();
-            nextArrow->SetActive(true);
-            return;
+    nextArrowQuestId = -1;
+    for (Ref<PartsRizuzuzQuestPoint> point : questPointList) {
+        int questId = point->GetQuestId();
+        if (point->CurIconStatus() == Status::QUEST_LOCK && !point->IsHeldBack() && IsUnlockQuest(questId)) {
+            point->Initialize(questId, handlers.questPoint, handlers.disableQuestPoint);
+            point->FallAnimation();
         }
+        if (nextArrowQuestId == -1 && IsUnlockQuest(questId) && !IsClearQuest(questId))
+            nextArrowQuestId = questId;
+    }
+    PlaceNextArrow();
+    nextArrow->SetActive(nextArrowQuestId != -1);
+    ColorRoads();
 }
 
 void PartsRizuzuzMap::PlaceNextArrow()
@@ -242,6 +248,8 @@ void PartsRizuzuzMap::HideQuestPoints()
     for (Ref<PartsRizuzuzQuestBossPoint> point : questBossPointList)
         point->Hide();
 }
+
+void PartsRizuzuzMap::SetPointsVisible(bool visible) { GetComponent<UIPanel>()->SetAlpha(visible ? 1 : 0); }
 
 int PartsRizuzuzMap::GetScrollWidth() const
 {

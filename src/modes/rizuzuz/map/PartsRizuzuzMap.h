@@ -43,7 +43,7 @@ public:
     void Initialize(int areaId);
     int StartQuestId = -1;
     int CurrentNormalQuestId = -1, CurrentHardQuestId = -1;   // to which each side returns
-    void UpdateActiveQuestInfo();      // after something has opened while the map is seen
+    void UpdateActiveQuestInfo();      // something has opened while the map is seen
     void UpdateHideQuestListIndex();   // quests that nothing holds back any more; they still have to appear
 
     // Quests
@@ -59,11 +59,13 @@ public:
     void SetQuestPointActive(bool active);
     void SetQuestPointStageInfoActive(bool active);
     void HideQuestPoints();   // and those of the bosses
+    void SetPointsVisible(bool visible);   // and the roads: a scene may want to be alone
     int ActiveQuestPointNum() const override { return questListIndex.Count(); }
     int GetScrollWidth() const override;
     int GetScrollHeight() const override;
 
-    // Quizzes
+    // Quizzes. The first right answer is celebrated: with a story, a mark, and what it gives.
+    void CelebrateQuiz(int quizId, Action<> onEnd);
     Ref<PartsRizuzuzQuestOtherPoint> GetQuizPoint(int quizId) const;   // null: not here
     Vector2 GetQuizPointPos(int quizId) const;
 
@@ -120,10 +122,11 @@ private:
     void InitializeQuizzes();
     void OnClickQuizPoint(int quizId);
     void OnQuizDialogFinish();
-    void CelebrateQuiz(int quizId);
+    void StampQuiz(int quizId, Action<> onEnd);
 
     void InitializeRoads();
     Ref<QuestPointRoadParam> NewRoad();
+    void ColorRoads();
     void LeadToQuest(const PartsRizuzuzQuestPoint& point);
     void LeadToQuiz(const PartsRizuzuzQuestOtherPoint& point);
     void SetRoadsAlpha(float alpha);

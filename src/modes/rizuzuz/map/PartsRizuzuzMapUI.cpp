@@ -12,6 +12,7 @@
 #include "outgame/home/PartsHomeIcon.h"
 #include "player/RizuzuzTempData.h"
 #include "player/UserData.h"
+#include "ui/screen/ViewEffectCamera.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 

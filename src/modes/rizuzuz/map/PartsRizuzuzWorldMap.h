@@ -31,10 +31,9 @@ public:
     Shared<::CameraControlTarget> CameraControlTarget() const { return cameraControlTarget; }
     Ref<Camera> CurCamera() const { return curCamera; }
 
-    void SetCloudActive(bool active);
     void SetEnabledTiltShift(bool enable);
 
-    // What shines once a side is finished. The map shows it with a feast the first time.
+    // What shines once a side is finished. The map celebrates it the first time.
     Ref<SceneObject> NormalModeAdditionalEffect() const { return normalModeAdditionalEffect; }
     Ref<SceneObject> HardModeAdditionalEffect() const { return hardModeAdditionalEffect; }
 
@@ -42,21 +41,21 @@ public:
 
 private:
     void OnDestroy() override;
-    const PointData& GetWorldMapPoint() const;
+    Vector3 AreaPoint() const;
     Vector3 SearchTargetQuestPos() const;
-    void ShowChangeLevel(const List<Ref<SceneObject>>& stages) const;
-    bool IsFinished(eQuestMapTimeZone timeZone) const;
 
     Ref<Camera> curCamera;   // its own
     Ref<TiltShift> tiltShift;
-    Ref<SceneObject> terrain;   // all that takes on the colour of the hour
+    Ref<SceneObject> terrain;   // all that takes on the colour of the hour, as the haze does
     Ref<MeshRenderer> seaMeshRenderer;
-    List<Ref<SceneObject>> clouds;
     Ref<SceneObject> normalModeObject, hardModeObject;
     Ref<SceneObject> normalModeAdditionalEffect, hardModeAdditionalEffect;
     List<Ref<SceneObject>> normalChangeLevelObjects, hardChangeLevelObjects;   // one for each stage
 
     int worldMapResourceIndex = 0;
+    Color hazeColor;   // by day
+    Ref<Material> seaMaterial, seaNightMaterial;
+    Ref<Camera> viewCamera;   // of the widgets
     Ref<PartsRizuzuzMap> partsRizuzuzQuestMap;
     Shared<::CameraControlTarget> cameraControlTarget;
     Ref<WorldMapPointData> pointData;

@@ -18,11 +18,13 @@
 #include "modes/rizuzuz/scene/EventMapScenes.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
+#include "resource/ResourceManager.h"
 #include "rules/RizuzuzReserves.h"
 #include "rules/StoryUtility.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "story/StoryReading.h"
+#include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/LoadingManager.h"
@@ -54,9 +56,8 @@ void ViewRizuzuzMap::StartView()
     partsUI->SetOnClickDisabledHardButton(Bind(this, &ViewRizuzuzMap::onClickDisabledHardButton));
     partsUI->SetOnClickLeftArrowButton(Bind(this, &ViewRizuzuzMap::onArrowButton, -1));
     partsUI->SetOnClickRightArrowButton(Bind(this, &ViewRizuzuzMap::onArrowButton, 1));
-    auto leadTo = [](eViewId view) { ViewManager::Instance()->ChangeView(view); };
-    partsUI->SetOnClickMissionIconButton(Bind(this, leadTo, eViewId::RIZUZUZ_MISSION));
-    partsUI->SetOnClickGachaButton(Bind(this, leadTo, eViewId::RIZUZUZ_GACHA));
+    partsUI->SetOnClickMissionIconButton(Bind(this, [this] { viewMgr->ChangeView(eViewId::RIZUZUZ_MISSION); }));
+    partsUI->SetOnClickGachaButton(Bind(this, [this] { viewMgr->ChangeView(eViewId::RIZUZUZ_GACHA); }));
     StoryUtility::UpdateStoryStatusDictionary(StoryUtility::StoryDetailType::EVENT,
                                               Bind(this, &ViewRizuzuzMap::ReportStory));
 }
@@ -106,7 +107,12 @@ void ViewRizuzuzMap::loadQuestItems()
     LoadWorldMap();
     scenes->TakeAfterMapLoad();
     headerInstance->SetCampaignIcons();
-    resourceMgr->StartLoad(Bind(this, &ViewRizuzuzMap::Open));
+    resourceMgr->StartLoad(Bind(this, [this] {
+        partsUI->NotifyChangeMissionInfo();
+        LoadingManager::Instance()->DisableLoadParts();
+        Show(true);
+        callbackStartView();
+    }));
 }
 
 // What is still to be presented decides where the map opens.
@@ -123,14 +129,6 @@ void ViewRizuzuzMap::ChooseSide() const
     } else if (CheckRizuzuzSave(eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE)) {
         event.ViewRizuzuzMapStartId = GetLastQuestId(AreaType::RIZUZUZ_NORMAL);
     }
-}
-
-static bool IsVeryHardBossDue()
-{
-    int bossId = GetCurrentEventBossId(eRizuzuzBossDifficulity::VERY_HARD);
-    return IsBossExist(bossId) && IsUnlockBoss(bossId, true) &&
-           CheckRizuzuzSave(eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE) &&
-           !CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE);
 }
 
 // Where the player is sent to, where he was, or where his newest quest lies.
@@ -171,7 +169,7 @@ void ViewRizuzuzMap::ReserveFirstScene() const
 }
 
 // The points of a scene stand there already; otherwise they fall before the player's eyes.
-void ViewRizuzuzMap::Open()
+void ViewRizuzuzMap::Show(bool isOpening)
 {
     scenes->Boot();
     LoadFigure();
@@ -181,13 +179,13 @@ void ViewRizuzuzMap::Open()
     updateArrowButtonParam();
     partsUI->SetAreaName(selectedAreaId);
     partsUI->PlayAreaTitleAnime();
-    partsUI->NotifyChangeMissionInfo();
-    LoadingManager::Instance()->DisableLoadParts();
+    partsQuestMap->HideQuestPoints();
     if (scenes->IsTaken() && !scenes->IsOpeningArea())
         partsQuestMap->QuestPointsFall(nullptr, false, false);
+    if (!isOpening)
+        return OnOpened();
     isVignettingEffectPlay = true;
     partsUI->StartVignettingEffect(false, {}, Bind(this, &ViewRizuzuzMap::OnOpened));
-    callbackStartView();
 }
 
 void ViewRizuzuzMap::OnOpened()

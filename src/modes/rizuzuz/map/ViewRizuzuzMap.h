@@ -76,7 +76,7 @@ private:
     void ChooseSide() const;
     int ChooseQuest() const;
     void ReserveFirstScene() const;
-    void Open();
+    void Show(bool isOpening);   // the area is there; isOpening: it comes out of the dark
     void OnOpened();
     void OnPointsFallen();
 
@@ -117,6 +117,7 @@ private:
     bool UnlockHardSide();
     bool PresentHardBoss();
     void LandHardBoss();
+    static bool IsVeryHardBossDue();
     bool UnlockVeryHardBoss();
     Routine BreakBossLock();
     bool StartSceneOfQuest();

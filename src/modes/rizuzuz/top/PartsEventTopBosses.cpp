@@ -114,9 +114,10 @@ void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
     if (bossId < 1)
         return;
     if (IsBossDailyLimit(bossId))
-        return viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
+        return ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     SelectedEvent().SetSelectedBoss(bossId);
-    dialogMgr->OpenSubmit(GetRizuzuzBossInfo(bossId)->quest_name, ConstText::Name(eTextId::IN_PREPARATION));
+    DialogManager::Instance()->OpenSubmit(GetRizuzuzBossInfo(bossId)->quest_name,
+                                          ConstText::Name(eTextId::IN_PREPARATION));
 }
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)

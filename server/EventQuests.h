@@ -5,7 +5,7 @@
 //     way.RequireOpen(request.questId);
 #pragma once
 
-#include "data/RizuzuzRecords.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "server/Adventurer.h"
 
 struct Visit;
@@ -18,11 +18,14 @@ public:
     bool IsCleared(int questId) { return player.RecordOf(questId).ClearFlg > 0; }
     List<int> Open();   // quests
     List<RizuzuzUserEventQuest> Tell();
+    void HandOverPresents(RizuzuzQuestFinishReceiveParam& answer);   // that wait for this quest
+    List<InventoryInfo> RollDrop(int questId);   // what a quest gives besides its enemies; with some luck
 
     bool IsSolved(int quizId) const { return solved.Contains(quizId); }
+    bool IsRight(int quizId, int choice);   // refused while that quiz isn't open
     List<int> OpenQuizzes();
     List<EventQuizInfo> TellQuizzes();
-    void Solve(int quizId);
+    int Solve(int quizId);   // answers how many presents that brings
 
 private:
     struct Solved {

@@ -24,7 +24,7 @@ struct Reader {
 
 }
 
-FIELDS(EventBook::Page, eventId, days, last, received, told, receivedToday)
+FIELDS(EventBook::Page, eventId, days, last, received, told, receivedToday, Optional(bossesOut))
 FIELDS(EventBook::Pages, eventVisits)
 FIELDS(Reader, readStoryIds)
 
@@ -254,11 +254,22 @@ List<RizuzuzEventBossStatus> EventBook::Bosses()
         bool hasCome = !time.empty() && TimeUtil::ToUnixTime(time) <= visit.time;
         bosses.Add({.BossId = row.GetInt(0),
                     .Hp = row.GetInt(2),
-                    .IsUnlocked = hasCome,
+                    .IsUnlocked = hasCome || IsOut(row.GetInt(0)),
                     .AppearNum = 1,
                     .IsForceUnlocked = hasCome});
     }
     return bosses;
+}
+
+List<RizuzuzEventBossStatus> EventBook::LetOut(int bossId)
+{
+    List<RizuzuzEventBossStatus> news;
+    if (!pages.eventVisits[page].bossesOut.AddIfNoContains(bossId))
+        return news;
+    Save();
+    news = Bosses();
+    news.RemoveAll([bossId](const RizuzuzEventBossStatus& boss) { return boss.BossId != bossId; });
+    return news;
 }
 
 bool EventBook::IsMinigameOpen()

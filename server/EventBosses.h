@@ -5,6 +5,7 @@
 //     return bosses.Begin(request.bossId);
 #pragma once
 
+#include "data/RizuzuzDefine.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "server/Api.h"
 #include "server/QuestBook.h"
@@ -36,19 +37,19 @@ private:
         void Fields(FieldList& list);
 
         int bossId = 0, mode = 0;
-        List<int> treasures;   // that it would open
-        Shared<RizuzuzBossBattleFinishReceiveParam> answer;
-        Shared<RizuzuzSpecialBattleFinishReceiveParam> specialAnswer;
+        List<int> treasures = {};   // that it would open
+        Shared<RizuzuzBossBattleFinishReceiveParam> answer = {};
+        Shared<RizuzuzSpecialBattleFinishReceiveParam> specialAnswer = {};
     };
     struct Page {
         void Fields(FieldList& list);
 
         int eventId = 0;
         int64_t day = 0;
-        List<RizuzuzEventBossStatus> bosses;
-        List<int> clearedQuests;
-        Fight fight;
-        Shared<EventEnemyInfo> round;   // of the special boss, as it was left
+        List<RizuzuzEventBossStatus> bosses = {};
+        List<int> clearedQuests = {};
+        Fight fight = {};
+        Shared<EventEnemyInfo> round = {};   // of the special boss, as it was left
     };
     struct Pages {
         void Fields(FieldList& list);

@@ -1,11 +1,12 @@
 #include "server/EventBosses.h"
 
 #include "core/time/TimeUtil.h"
+#include "server/Adventurer.h"
 #include "server/Days.h"
 #include "server/EventBook.h"
 
 FIELDS(EventBosses::Fight, bossId, mode, treasures, answer, specialAnswer)
-FIELDS(EventBosses::Page, eventId, day, bosses, clearedQuests, fight, round)
+FIELDS(EventBosses::Page, eventId, day, bosses, fight, round)
 FIELDS(EventBosses::Pages, Optional(eventBosses))
 
 EventBosses::EventBosses(Visit& visit, int eventId) : visit(visit), eventId(eventId)
@@ -17,7 +18,7 @@ EventBosses::EventBosses(Visit& visit, int eventId) : visit(visit), eventId(even
         pages.eventBosses.Add({.eventId = eventId});
     TurnToday();
     MeetAll();
-    OpenWhoIsDue();
+    news = OpenWhoIsDue();
 }
 
 void EventBosses::TurnToday()
@@ -46,13 +47,14 @@ void EventBosses::MeetAll()
 }
 
 // Each waits for quests and for other bosses. The one in a box is let out by whoever finds him there.
-bool EventBosses::IsDue(const Query& conditions) const
+bool EventBosses::IsDue(const Query& conditions)
 {
+    Adventurer player(visit.player, visit.time);
     bool hasAny = false, isMet = true;
     for (int i = 0; i < 2; i++)
         if (int quest = conditions.GetInt(i)) {
             hasAny = true;
-            isMet = isMet && Own().clearedQuests.Contains(quest);
+            isMet = isMet && player.RecordOf(quest).ClearFlg > 0;
         }
     for (int i = 2; i < 4; i++)
         if (int boss = conditions.GetInt(i)) {
@@ -64,7 +66,7 @@ bool EventBosses::IsDue(const Query& conditions) const
 
 List<RizuzuzEventBossStatus> EventBosses::OpenWhoIsDue()
 {
-    List<RizuzuzEventBossStatus> news;
+    List<RizuzuzEventBossStatus> come;
     for (RizuzuzEventBossStatus& boss : Own().bosses) {
         if (boss.IsUnlocked)
             continue;
@@ -79,15 +81,13 @@ List<RizuzuzEventBossStatus> EventBosses::OpenWhoIsDue()
         boss.IsForceUnlocked = !time.empty() && TimeUtil::ToUnixTime(time) <= visit.time;
         boss.IsUnlocked = boss.IsForceUnlocked || (isInBox ? EventBook(visit, eventId).IsOut(boss.BossId) : IsDue(row));
         if (boss.IsUnlocked)
-            news.Add(boss);
+            come.Add(boss);
     }
-    return news;
+    return come;
 }
 
-List<RizuzuzEventBossStatus> EventBosses::OpenAfter(int questId)
+List<RizuzuzEventBossStatus> EventBosses::WhoHasCome()
 {
-    Own().clearedQuests.AddIfNoContains(questId);
-    List<RizuzuzEventBossStatus> news = OpenWhoIsDue();
     Save();
     return news;
 }

@@ -18,8 +18,7 @@ public:
     Shared<SpecialBattleInfo> TellSpecial();   // empty: the event has no such boss
     int KillsOf(int bossId) const;             // 0: of all
 
-    // A quest of the event was cleared. Answers who has come by that, for the news.
-    List<RizuzuzEventBossStatus> OpenAfter(int questId);
+    List<RizuzuzEventBossStatus> WhoHasCome();   // since anybody last looked; for the news after a quest
 
     // EventBossFights.cpp
     RizuzuzBossBattleStartReceiveParam Begin(int bossId);
@@ -47,7 +46,6 @@ private:
         int eventId = 0;
         int64_t day = 0;
         List<RizuzuzEventBossStatus> bosses = {};
-        List<int> clearedQuests = {};
         Fight fight = {};
         Shared<EventEnemyInfo> round = {};   // of the special boss, as it was left
     };
@@ -73,7 +71,7 @@ private:
     void MeetAll();
     void TurnToday();
     List<RizuzuzEventBossStatus> OpenWhoIsDue();
-    bool IsDue(const Query& conditions) const;
+    bool IsDue(const Query& conditions);
     int LifeOfWave(int waveGroup);
 
     Boss BossOf(int bossId);
@@ -102,4 +100,5 @@ private:
     QuestBook book;
     Pages pages;
     int page = 0;   // of this event
+    List<RizuzuzEventBossStatus> news;
 };

@@ -1,6 +1,10 @@
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 
 #include "engine/scene/Class.h"
+#include "modes/quest/detail/PartsDropRewardList.h"
+#include "modes/rizuzuz/boss/DialogRizuzuzBossResult.h"
+#include "modes/rizuzuz/boss/PartsRizuzuzBossQuestDetail.h"
+#include "modes/rizuzuz/boss/PartsRizuzuzBossSkip.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "modes/rizuzuz/top/ViewRizuzuzMission.h"
@@ -10,8 +14,13 @@
 
 void RegisterRizuzuz()
 {
+    REGISTER(DialogRizuzuzBossResult);
+    REGISTER(PartsDropRewardList);
+    REGISTER(PartsDropRewardPlate);
     REGISTER(PartsEventTopBosses);
     REGISTER(PartsEventTopRewards);
+    REGISTER(PartsRizuzuzBossQuestDetail);
+    REGISTER(PartsRizuzuzBossSkip);
     REGISTER(ViewRizuzuzMission);
     REGISTER(ViewRizuzuzTop);
 }

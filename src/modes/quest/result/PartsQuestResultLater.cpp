@@ -82,6 +82,23 @@ void PartsQuestResultLater::InitializeTower(int depth)
     buttonGrid->Reposition();
 }
 
+void PartsQuestResultLater::InitializeBoss(int depth, const PartsResultRewardController::Rewards& rewards)
+{
+    Begin(depth, eTextId::NEXT, rewards);
+    isOfBoss = true;
+    rematchButton->onClick = {Bind(this, [this] { onRematch(); })};
+    questDetailButton->onClick = {Bind(this, [this] { onDetail(); })};
+    rematchButton->onDisabledClick = {[] { ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_ALERT); }};
+}
+
+void PartsQuestResultLater::SetWays(const Ways& ways)
+{
+    rematchButton->SetActive(ways.hasRematch);
+    rematchButton->SetEnabled(ways.canRematch);
+    questDetailButton->SetActive(ways.hasDetail);
+    buttonGrid->Reposition();
+}
+
 void PartsQuestResultLater::Initialize(int depth, eTextId next)
 {
     int questId = TempData::Instance()->SelectedQuestId;
@@ -103,7 +120,7 @@ void PartsQuestResultLater::Initialize(int depth, eTextId next)
 
 void PartsQuestResultLater::StartAnimation()
 {
-    touchArea->SetCollider(true);
+    touchArea->SetCollider(!isOfBoss);   // his treasures aren't hurried
     presentation = Present();
     StartRoutine(presentation);
 }
@@ -133,6 +150,7 @@ void PartsQuestResultLater::ShowButtons()
     touchArea->SetCollider(false);
     StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear_twosize"));
     ViewManager::Instance()->OpenMissionNoticeWindow();
+    onShown();
 }
 
 void PartsQuestResultLater::OpenQuestDetail()

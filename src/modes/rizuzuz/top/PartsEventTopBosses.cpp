@@ -1,6 +1,5 @@
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/MasterDataManager.h"
@@ -14,6 +13,7 @@
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/boss/BossFight.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -116,7 +116,15 @@ void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
     if (IsBossDailyLimit(bossId))
         return viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     SelectedEvent().SetSelectedBoss(bossId);
-    dialogMgr->OpenSubmit(GetRizuzuzBossInfo(bossId)->quest_name, ConstText::Name(eTextId::IN_PREPARATION));
+    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog, Bind(this, &PartsEventTopBosses::OnSkipped));
+}
+
+// So many victories may have been due to a scene, with which the screen begins.
+void PartsEventTopBosses::OnSkipped()
+{
+    if (GetNextEventTopAdv())
+        return viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    Show();
 }
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)

@@ -31,6 +31,7 @@ private:
     bool IsReady(int index) const;
     void UpdateNoticeBadge(int index);
     void ScrollTo(int index);
+    void OnSkipped();
     void onClickBossBattleButton(Difficulity difficulty);
     void onDisabledClickBossBattleButton(Difficulity difficulty);
 

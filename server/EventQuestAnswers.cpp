@@ -4,6 +4,7 @@
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "modes/rizuzuz/quiz/RizuzuzQuizRequests.h"
+#include "server/EventBosses.h"
 #include "server/EventQuests.h"
 #include "server/Presents.h"
 #include "server/QuestRuns.h"
@@ -25,6 +26,7 @@ static RizuzuzQuestTopReceiveParam TellQuests(Visit& visit, const RizuzuzQuestTo
     EventQuests way(visit, request.eventId);
     RizuzuzQuestTopReceiveParam answer;
     answer.QuestList = way.Tell();
+    answer.Bosses = EventBosses(visit, request.eventId).Tell();
     answer.Quiz = way.TellQuizzes();
     return answer;
 }
@@ -56,6 +58,7 @@ static RizuzuzQuestFinishReceiveParam Finish(Visit& visit, const RizuzuzQuestFin
         EventQuests way(visit, request.eventId);
         answer.UnlockQuestList = NewIn(way.Open(), before.Open());
         answer.UnlockQuiz = NewIn(way.OpenQuizzes(), before.OpenQuizzes());
+        answer.UnlockBosses = EventBosses(visit, request.eventId).WhoHasCome();
         answer.DropRewards = way.RollDrop(request.questId);
         answer.HasDrop = !answer.DropRewards.IsEmpty();
         answer.AddPresentCount += Presents::Give(visit, answer.DropRewards);

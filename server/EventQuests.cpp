@@ -48,6 +48,14 @@ void EventQuests::RequireOpen(int questId)
         throw Refusal("This quest isn't open.");
 }
 
+int EventQuests::WinsToday()
+{
+    int wins = 0;
+    for (int questId : IdsIn("rizuzuz_quest", "quest_id"))
+        wins += player.RecordOf(questId).DailyClearCount;
+    return wins;
+}
+
 List<int> EventQuests::Open()
 {
     List<int> open = IdsIn("rizuzuz_quest", "quest_id");

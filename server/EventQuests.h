@@ -16,6 +16,7 @@ public:
 
     void RequireOpen(int questId);   // also by the clock: nobody begins anything after its end
     bool IsCleared(int questId) { return player.RecordOf(questId).ClearFlg > 0; }
+    int WinsToday();
     List<int> Open();   // quests
     List<RizuzuzUserEventQuest> Tell();
     void HandOverPresents(RizuzuzQuestFinishReceiveParam& answer);   // that wait for this quest

@@ -5,6 +5,9 @@
 #include "modes/rizuzuz/boss/DialogRizuzuzBossResult.h"
 #include "modes/rizuzuz/boss/PartsRizuzuzBossQuestDetail.h"
 #include "modes/rizuzuz/boss/PartsRizuzuzBossSkip.h"
+#include "modes/rizuzuz/quiz/PartsDialogRizuzuzQuiz.h"
+#include "modes/rizuzuz/quiz/PartsDialogRizuzuzQuizAnswerResult.h"
+#include "modes/rizuzuz/quiz/PartsRizuzuzQuizAnswerList.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "modes/rizuzuz/top/ViewRizuzuzMission.h"
@@ -15,12 +18,16 @@
 void RegisterRizuzuz()
 {
     REGISTER(DialogRizuzuzBossResult);
+    REGISTER(PartsDialogRizuzuzQuiz);
+    REGISTER(PartsDialogRizuzuzQuizAnswerResult);
     REGISTER(PartsDropRewardList);
     REGISTER(PartsDropRewardPlate);
     REGISTER(PartsEventTopBosses);
     REGISTER(PartsEventTopRewards);
     REGISTER(PartsRizuzuzBossQuestDetail);
     REGISTER(PartsRizuzuzBossSkip);
+    REGISTER(PartsRizuzuzQuizAnswerListContent);
+    REGISTER(PartsRizuzuzQuizAnswerListController);
     REGISTER(ViewRizuzuzMission);
     REGISTER(ViewRizuzuzTop);
 }

@@ -149,4 +149,5 @@ void RegisterModes()
 
     AddArenaPrint();
     RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
+    RegisterDataAsset<WorldMapPointData>("WorldmapPointdataMulti");   // of story events
 }

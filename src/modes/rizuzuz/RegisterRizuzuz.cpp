@@ -8,6 +8,14 @@
 #include "modes/rizuzuz/quiz/PartsDialogRizuzuzQuiz.h"
 #include "modes/rizuzuz/quiz/PartsDialogRizuzuzQuizAnswerResult.h"
 #include "modes/rizuzuz/quiz/PartsRizuzuzQuizAnswerList.h"
+#include "modes/rizuzuz/map/EventMapLandings.h"
+#include "modes/rizuzuz/map/PartsRizuzuzMapUI.h"
+#include "modes/rizuzuz/map/PartsRizuzuzQuestBossPoint.h"
+#include "modes/rizuzuz/map/PartsRizuzuzQuestOtherPoint.h"
+#include "modes/rizuzuz/map/PartsRizuzuzQuestPoint.h"
+#include "modes/rizuzuz/map/PartsRizuzuzWorldMap.h"
+#include "modes/rizuzuz/map/RizuzuzOtherPointClearAnime.h"
+#include "modes/rizuzuz/map/ViewRizuzuzMap.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "modes/rizuzuz/top/ViewRizuzuzMission.h"
@@ -28,6 +36,17 @@ void RegisterRizuzuz()
     REGISTER(PartsRizuzuzBossSkip);
     REGISTER(PartsRizuzuzQuizAnswerListContent);
     REGISTER(PartsRizuzuzQuizAnswerListController);
+    REGISTER(EventMapLandings);
+    REGISTER(PartsEventTopBosses);
+    REGISTER(PartsEventTopRewards);
+    REGISTER(PartsRizuzuzMapUI);
+    REGISTER(PartsRizuzuzQuestBossPoint);
+    REGISTER(PartsRizuzuzQuestLargePoint);
+    REGISTER(PartsRizuzuzQuestOtherPoint);
+    REGISTER(PartsRizuzuzQuestPoint);
+    REGISTER(PartsRizuzuzWorldMap);
+    REGISTER(RizuzuzOtherPointClearAnime);
+    REGISTER(ViewRizuzuzMap);
     REGISTER(ViewRizuzuzMission);
     REGISTER(ViewRizuzuzTop);
 }

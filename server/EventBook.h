@@ -66,7 +66,6 @@ private:
     List<InventoryInfo> RewardsOf(const Mission& mission);
 
     List<RizuzuzEventStoryState> Stories();
-    List<RizuzuzEventBossStatus> Bosses();
     List<InventoryInfo> RewardsOfDay();
     int ItemOf(const char* column);
     void Save();

@@ -42,7 +42,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     PartsQuestDetailBase::Settings(questId, given);
     info = QuestDetailInfo::Of(questId);
     areaType = info.areaType;
-    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    const UserQuestInfo* record = QuestUtility::RecordOf(questId);
     clearFlag = record ? record->ClearFlg : 0;
 
     questNumberLabel->SetText(QuestDefine::IsOnMap(questId) ? QuestUtility::CreateMainQuestName(questId) : "");
@@ -101,7 +101,7 @@ void PartsQuestDetail::ShowEnemies()
     }
     float size = count > FEW ? 0.58f : 0.8f;
     enemyParent->SetLocalScale({size, size, 1});
-    IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
+    IsBossLabelObject->SetActive(!info.enemies.IsEmpty() && UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 
 void PartsQuestDetail::ShowDrops()

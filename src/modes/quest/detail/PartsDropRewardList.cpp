@@ -1,4 +1,4 @@
-#include "modes/sekai/top/PartsSekaiDropRewardList.h"
+#include "modes/quest/detail/PartsDropRewardList.h"
 
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/scroll/UICenterOnChild.h"
@@ -9,12 +9,12 @@
 #include "sound/SoundManager.h"
 #include "ui/widget/CustomUIButton.h"
 
-FIELDS(PartsSekaiDropRewardPlate, itemIcons)
-FIELDS(PartsSekaiDropRewardList, uiScrollView, uiCenterOnChild, beforeArrowButton, nextArrowButton, emptyLabel)
+FIELDS(PartsDropRewardPlate, itemIcons, Optional(headers))
+FIELDS(PartsDropRewardList, uiScrollView, uiCenterOnChild, beforeArrowButton, nextArrowButton, emptyLabel)
 
 static constexpr int OF_A_PAGE = 5;
 
-void PartsSekaiDropRewardPlate::SetData(const List<InventoryInfo>& rewards)
+void PartsDropRewardPlate::SetData(const List<InventoryInfo>& rewards, int certain)
 {
     for (int i = 0; i < rewards.Count(); i++) {
         ItemIcon& icon = icons.At(i, itemIcons);
@@ -24,28 +24,32 @@ void PartsSekaiDropRewardPlate::SetData(const List<InventoryInfo>& rewards)
         Dialogs::TellWhenHeld(icon, rewards[i].Type);
     }
     icons.HideFrom(rewards.Count());
+    for (int i = 0; i < headers.Count(); i++)
+        headers[i]->SetActive(i < certain);
 }
 
-void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
+eResourceId PartsDropRewardList::Plate() const { return eResourceId::PARTS_DROP_REWARD_PLATE; }
+
+void PartsDropRewardList::Init(const List<InventoryInfo>& rewards, int certain)
 {
     constexpr float PAGE_WIDTH = 420;
     FindManagers();
-    for (const Ref<PartsSekaiDropRewardPlate>& page : dropRewardPlateList)
+    for (const Ref<PartsDropRewardPlate>& page : dropRewardPlateList)
         page->sceneObject->Destroy();
     dropRewardPlateList.Clear();
     for (int first = 0; first < rewards.Count(); first += OF_A_PAGE) {
-        auto page = resourceMgr->InstantiateAndGetComponent<PartsSekaiDropRewardPlate>(
-            eResourceId::PARTS_SEKAI_DROP_REWARD_PLATE, uiCenterOnChild->sceneObject);
+        auto page = resourceMgr->InstantiateAndGetComponent<PartsDropRewardPlate>(
+            Plate(), uiCenterOnChild->sceneObject);
         page->sceneObject->SetLocalPosition({PAGE_WIDTH * static_cast<float>(dropRewardPlateList.Count()), 0});
         List<InventoryInfo> shown;
         for (int i = first; i < std::min(first + OF_A_PAGE, rewards.Count()); i++)
             shown.Add(rewards[i]);
-        page->SetData(shown);
+        page->SetData(shown, certain - first);
         dropRewardPlateList.Add(page);
     }
-    uiCenterOnChild->onCenter = Bind(this, &PartsSekaiDropRewardList::onChangeScroll);
-    beforeArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, -1)};
-    nextArrowButton->onClick = {Bind(this, &PartsSekaiDropRewardList::ChangePage, 1)};
+    uiCenterOnChild->onCenter = Bind(this, &PartsDropRewardList::onChangeScroll);
+    beforeArrowButton->onClick = {Bind(this, &PartsDropRewardList::ChangePage, -1)};
+    nextArrowButton->onClick = {Bind(this, &PartsDropRewardList::ChangePage, 1)};
     emptyLabel->SetActive(rewards.IsEmpty());
     beforeArrowButton->SetActive(false);
     nextArrowButton->SetActive(dropRewardPlateList.Count() > 1);
@@ -53,20 +57,20 @@ void PartsSekaiDropRewardList::Init(const List<InventoryInfo>& rewards)
         uiCenterOnChild->CenterOn(dropRewardPlateList[0]->sceneObject);
 }
 
-void PartsSekaiDropRewardList::SetDepth(int depth)
+void PartsDropRewardList::SetDepth(int depth)
 {
     Ref<UIPanel> panel = uiScrollView->GetComponent<UIPanel>();
     panel->SetDepth(depth);
     panel->SetSortingOrder(depth);
 }
 
-void PartsSekaiDropRewardList::ChangePage(int step)
+void PartsDropRewardList::ChangePage(int step)
 {
     int count = dropRewardPlateList.Count();
     uiCenterOnChild->CenterOn(dropRewardPlateList[(scrollIndex + count + step) % count]->sceneObject);
 }
 
-void PartsSekaiDropRewardList::onChangeScroll(Ref<SceneObject> centered)
+void PartsDropRewardList::onChangeScroll(Ref<SceneObject> centered)
 {
     int before = scrollIndex;
     for (int i = 0; i < dropRewardPlateList.Count(); i++)

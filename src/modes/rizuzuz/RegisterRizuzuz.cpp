@@ -1,6 +1,7 @@
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 
 #include "engine/scene/Class.h"
+#include "modes/rizuzuz/box/RegisterBox.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "modes/rizuzuz/top/ViewRizuzuzMission.h"
@@ -10,6 +11,7 @@
 
 void RegisterRizuzuz()
 {
+    RegisterBox();
     REGISTER(PartsEventTopBosses);
     REGISTER(PartsEventTopRewards);
     REGISTER(ViewRizuzuzMission);

@@ -1,4 +1,4 @@
-// The panel with what was drawn, while a presentation calls it in: it lies before that, and on its own screen again after it.
+// The panel with what was drawn, while a presentation calls it in: it lies before that, and on its own screen after it.
 //
 //     items.Begin(itemsUIPanel, 10, Bind(this, &ViewGachaResult::StartIconAnimation));
 //     Dialogs::OpenGachaNormalResult(Bind(this, &ViewGachaResult::EndNormalPresentation));     which calls items.End()

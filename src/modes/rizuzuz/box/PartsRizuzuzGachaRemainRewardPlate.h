@@ -1,4 +1,5 @@
-// A line of what a box holds: a heading with how many there are of its kind, or a prize. Who holds the picture is told what it is.
+// A line of what a box holds: a heading with how many there are of its kind, or a prize. Whoever holds its picture is told
+// what it is.
 #pragma once
 
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"

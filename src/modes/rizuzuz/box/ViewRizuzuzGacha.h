@@ -1,5 +1,5 @@
-// The box of prizes of a story event. From here the player draws for his tickets, looks at what is left and at what comes, and
-// goes on to the next box.
+// The box of prizes of a story event. From here the player draws for his tickets, looks at what is left and at what comes,
+// and goes on to the next box.
 #pragma once
 
 #include "ui/screen/ViewBase.h"
@@ -43,7 +43,7 @@ private:
 
     Ref<UITexture> gachaTopTexture;
     Ref<SceneObject> thumbEffectParent;
-    Ref<CustomUIButton> nowRewardViewButton, lineupResetButton;   // the second one takes its place once there may be another box
+    Ref<CustomUIButton> nowRewardViewButton, lineupResetButton;   // the second one once there may be another box
     Ref<CustomUILabel> lineupResetButtonLabel;
     Ref<SceneObject> resetEffectParent;
     Ref<CustomUIButton> detailButton;   // all boxes

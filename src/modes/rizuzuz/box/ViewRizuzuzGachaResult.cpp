@@ -51,7 +51,7 @@ void ViewRizuzuzGachaResult::StartView()
         hidden->SetActive(false);
     ConnectButtons();
     TempData::Instance()->GachaDrawType = -1;
-    StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::CHARACTER);   // new memories may open theirs
+    StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::CHARACTER);   // memories may open theirs
     StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::GUILD);
     callbackStartView();
 }

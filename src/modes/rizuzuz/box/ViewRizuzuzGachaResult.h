@@ -1,5 +1,5 @@
-// What a draw from an event's box has brought: up to ten prizes leap out of it one after the other, more of them stand in a list.
-// What is rare is announced, and leaps out in any case. A tap shows all of it at once.
+// What a draw from an event's box has brought: up to ten prizes leap out of it one after the other, more of them stand in a
+// list. What is rare is announced, and leaps out in any case. A tap shows all of it at once.
 #pragma once
 
 #include "outgame/gacha/PresentedItems.h"

@@ -1,4 +1,4 @@
-#include "modes/coop/CoopRequests.h"
+#include "modes/coop/session/CoopRequests.h"
 
 #include "TestExchange.h"
 #include "data/UnitDataForView.h"

@@ -12,6 +12,7 @@
 #include "modes/clan_battle/mylog/OverwriteDialogs.h"
 #include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/session/SocketIOManager.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
@@ -140,6 +141,7 @@ void RegisterModes()
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);
+    REGISTER(SocketIOManager);
     REGISTER(ViewClanBattleMyLog);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestSpecial);

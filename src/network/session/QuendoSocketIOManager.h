@@ -1,14 +1,15 @@
-// The framework's part of the real-time session: one Socket.IO connection, which lives as long as its object and stays when
-// the screen changes. What messages mean is the game's affair, as SocketIOManager.h tells.
+// The framework's part of the real-time session: one Socket.IO connection, which stays when the screen changes and ends with
+// its object. What its messages mean is the game's affair, as SocketIOManager.h tells.
 #pragma once
 
-#include "core/Singleton.h"
 #include "engine/net/SocketIOClient.h"
+#include "engine/scene/Component.h"
 
 namespace Quendo {
 
-class SocketIOManager : public SingletonComponent<SocketIOManager> {
+class SocketIOManager : public Component {
 public:
+    static Ref<SocketIOManager> Instance() { return instance; }   // empty without a session
     static void DestroyInstance();
 
     bool IsConnect() const { return client.GetState() != SocketIOClient::State::CLOSED; }   // or on its way there
@@ -19,23 +20,26 @@ public:
     void SetExecReconnect(bool enable) { client.isReconnecting = enable; }
     void SetReconnectNum(int num) { client.reconnectionAttempts = num; }
 
-    // Both wait until the session is open. A message is a JSON object.
-    virtual void EmitData(const std::string& eventName, const std::string& message);
-    virtual void EmitAckData(const std::string& eventName, const std::string& message);   // the server shall answer it
-
 protected:
-    void Connect(const std::string& url, const std::string& query);
+    void Connect(const std::string& url, const std::string& query) { client.Open(url, query); }
+
+    // A message is a JSON object. It waits until the session is open.
+    void Emit(const std::string& eventName, const std::string& message, bool wantsAcknowledgement);
 
     virtual void OnRecvData(const std::string& eventName, const std::string& message) = 0;
-    virtual void OnEmitAck() {}
-    virtual void OnDisconnected() {}
-    virtual void OnError(const std::string& /*reason*/) {}
-    virtual void OnReconnect() {}
-    virtual void OnReconnectFailed() {}
+    virtual void OnEmitAck() = 0;
+    virtual void OnDisconnect() = 0;   // also by ourselves
+    virtual void OnError(const std::string& reason) = 0;
+    virtual void OnReconnect() = 0;
+    virtual void OnReconnectFailed() = 0;
 
+    void Wake() override { instance = this; }
     void Update() override;
 
 private:
+    void Tell(const SocketIOClient::Event& event);
+
+    static inline Ref<SocketIOManager> instance;
     SocketIOClient client;
 };
 

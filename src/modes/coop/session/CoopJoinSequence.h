@@ -1,24 +1,25 @@
-// Leads the player from a lobby's number in CoopTempData to his place in it: the server checks the lobby, the session
-// opens, the server lets him in, the others hear of him.
+// Leads the player from a lobby's number, in CoopTempData, to his place in it: the server checks the lobby, the session
+// opens, the server lets him in, and the others hear of him.
 //
-//     joining = MakeShared<CoopJoinSequence>(CoopJoinSequence{...});
+//     CoopJoinSequence(true, false, this, [] { CoopUtility::GoToJoinedLobby(); }).StartSequence();
 //
-// The touches are blocked meanwhile. What fails is told to the player, and the session is gone then.
+// It goes on by itself, and touches are blocked until it ends. What fails is told to the player, and the session is gone
+// then.
 #pragma once
 
 #include "engine/base/Callback.h"
-#include "engine/scene/Routine.h"
+#include "engine/base/Shared.h"
 
 class Component;
 
 class CoopJoinSequence {
 public:
-    // The owner is the screen that waits. Who has no answer for a failure leaves its action out.
+    // The owner is the screen that waits: without it nobody joins. A failure has the server's code, or 0 when it was silent.
     CoopJoinSequence(bool isHost, bool isSns, Ref<Component> owner, Action<> onSuccess, Action<int> onFailed = nullptr);
 
-    void StartSequence();   // goes on by itself
+    void StartSequence();
 
 private:
-    struct Joining;
+    class Joining;
     Shared<Joining> joining;
 };

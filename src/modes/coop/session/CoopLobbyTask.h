@@ -4,6 +4,9 @@
 #include "modes/coop/session/SocketIOBaseTask.h"
 
 struct CoopAvatarInfo;
+struct CoopLobbyGetReconnectInfoReceiveParam;
+struct CoopLobbyJoinReceiveParam;
+struct CoopLobbyLeaveReceiveParam;
 
 class CoopLobbyTask final : public SocketIOBaseTask {
 public:
@@ -21,9 +24,10 @@ public:
 
 private:
     void Apply(eSocketResponseUri uri, int viewerId, const SocketMessage& message) override;
-    void OnJoin(int viewerId, const SocketMessage& message);
-    void OnLeave(int viewerId, const SocketMessage& message);
-    void OnReconnectInfo(int viewerId, const SocketMessage& message);
-    void OnBattleOrder(const SocketMessage& message);
+    void OnJoin(int viewerId, const CoopLobbyJoinReceiveParam& lobby);
+    void OnLeave(int viewerId, const CoopLobbyLeaveReceiveParam& lobby);
+    void OnAdmin(int viewerId);
+    void OnReconnectInfo(int viewerId, const CoopLobbyGetReconnectInfoReceiveParam& lobby);
+    void SetReady(const List<int>& viewerIds);
     void updateUserPartyData(const List<CoopAvatarInfo>& allPartyInfoList);
 };

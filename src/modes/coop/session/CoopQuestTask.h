@@ -22,7 +22,6 @@ public:
 
 private:
     void Apply(eSocketResponseUri uri, int viewerId, const SocketMessage& message) override;
-    void OnWaveReady(int viewerId);
-    void OnResumeNotice(int viewerId, const SocketMessage& message);
-    void OnResumeAccept(const SocketMessage& message);
+    void OnResumeNotice(int viewerId, const CoopResumeNoticeReceiveParam& notice);
+    void OnResumeAccept(int resumeViewerId);
 };

@@ -3,7 +3,6 @@
 
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
-#include "engine/scene/Routine.h"
 #include "modes/coop/session/SocketIODefine.h"
 
 class CustomUILabel;
@@ -16,7 +15,7 @@ struct GetCoopUserInfoReceiveParam;
 
 namespace CoopUtility {
 
-bool IsCoopOpened();
+bool IsCoopOpened();   // in this world, to whoever has come far enough
 
 // Ways
 void GoToJoinedLobby();
@@ -24,6 +23,7 @@ void GoToBattleOnResume();
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
 void OpenDisconnectPopUp();          // the session is lost
 void OpenCoopVersionViolation(Action<> onCancel);
+inline Action<> PauseBattle;   // the one that runs sets it
 
 // What the server tells
 void UpdatePartyDataInLobby(int viewerId, const List<CoopAvatarUserInfo>& party, eSocketResponseUri uri);
@@ -35,12 +35,12 @@ void UpdateHostLobbySetting(int levelLimit, const std::string& comment, const st
 void SendUpdateLobbyInfo(Action<int> onFailed);
 List<int> MakeLimitLevelArray();   // 0: no limit
 List<std::string> MakeLimitLevelLabelArray(const List<int>& levels);
-void RecruitByLine(const std::string& questName, const std::string& level, const std::string& url);
-void RecruitByTwitter(const std::string& questName, const std::string& level, const std::string& url);
+void RecruitByLine(const std::string& questName, int level, const std::string& url);
+void RecruitByTwitter(const std::string& questName, int level, const std::string& url);
 
-void WaitForApiTaskEnd(Action<> action);   // once no request is under way
-std::string GetChatSentTimeStr(int64_t time, int64_t now = -1);   // "3 minutes ago"
+void WaitForApiTaskEnd(Action<> action);   // at once, when no request is under way
+std::string GetChatSentTimeStr(int64_t time, int64_t now);   // "3 minutes ago"; -1: now
 void SetDifficultyLabel(int difficulty, Ref<UISprite> sprite, Ref<CustomUILabel> label);
-Ref<TweenAlpha> CreateResumeText(Ref<SceneObject> parent);
+Ref<TweenAlpha> CreateResumeText(Ref<SceneObject> parent);   // hidden yet
 
 }

@@ -10,33 +10,31 @@ class SocketMessage;
 
 class SocketIOBaseTask : public Object {
 public:
-    SocketIOBaseTask(const char* eventName, std::initializer_list<eSocketResultCode> ignoredCodes);
-    ~SocketIOBaseTask() override;
-
-    const char* const eventName;
-
-    // Writes the message into CoopTempData.
+    // Writes the message into CoopTempData. What lacks something is an error, and changes no more from there on.
     void ParseReceivedData(eSocketResponseUri uri, int viewerId, int resultCode, const SocketMessage& message);
 
     bool IsIgnored(int resultCode) const { return ignoredCodes.Contains(resultCode); }   // nothing happens then
     bool CheckResultCode(int resultCode) const;
 
 protected:
+    SocketIOBaseTask(const char* eventName, const List<int>& ignoredCodes = {});
+
     struct Value {
-        Value(const char* key, int64_t number);
+        Value(const char* key, int64_t number) : key(key), text(std::to_string(number)) {}
         Value(const char* key, const List<int>& numbers);
-        const char* key;
-        std::string text;
+
+        std::string key, text;
     };
     // About the player's lobby. Without a connection nothing is sent.
-    void Emit(eSocketRequestUri uri, std::initializer_list<Value> values = {});
+    void Emit(eSocketRequestUri uri, const std::vector<Value>& values = {});
 
     virtual void Apply(eSocketResponseUri uri, int viewerId, const SocketMessage& message) = 0;
 
-    Shared<CoopTempData> coopTempData = CoopTempData::CreateInstance();
+    static CoopTempData& Coop() { return *CoopTempData::CreateInstance(); }
 
 private:
-    List<int> ignoredCodes;
+    const std::string eventName;
+    const List<int> ignoredCodes;
     eSocketRequestUri lastRequsetUri{};   // until something comes
     bool isSameRequestUri = false;        // a message was sent twice in a row, ever
 };

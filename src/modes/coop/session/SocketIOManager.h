@@ -54,22 +54,23 @@ public:
     Action<> OnReconnectCallback;
 
     void Connect();   // to the lobby in CoopTempData
-    void EmitAckData(const std::string& eventName, const std::string& message) override;
+    // Without an answer for ten seconds the session ends.
+    void EmitAckData(const std::string& eventName, const std::string& message);
     void StopAckWaiting();
-
-    static inline Action<> PauseBattle;   // of the battle that runs; empty without one
 
 private:
     void OnDestroy() override;
     void OnRecvData(const std::string& eventName, const std::string& message) override;
     void OnEmitAck() override { StopAckWaiting(); }
-    void OnDisconnected() override;
+    void OnDisconnect() override;
     void OnError(const std::string& reason) override;
     void OnReconnect() override;
     void OnReconnectFailed() override;
 
-    void ExecCallback(eSocketResponseUri uri, int viewerId, int resultCode, const SocketMessage& message);
+    void Sort(const SocketMessage& message);
+    void execCallback(eSocketResponseUri uri, int viewerId, int resultCode, const SocketMessage& message);
     void OnServerError(int resultCode, const SocketMessage& message);
+    void OpenErrorPopup(eSocketResultCodeClient clientCode, int serverCode);
     void OpenErrorPopup(eSocketResultCodeClient clientCode, int serverCode, std::string title, std::string message,
                         Action<> onClose, bool isDisconnect);
     Routine WaitForAck();

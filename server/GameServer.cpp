@@ -11,7 +11,9 @@
 #include "server/Downloads.h"
 #include "server/Draws.h"
 #include "server/Faults.h"
+#include "server/Lobbies.h"
 #include "server/PaymentStore.h"
+#include "server/SessionServer.h"
 #include "server/WebPages.h"
 
 #include <algorithm>
@@ -26,8 +28,10 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 struct GameServer::Running {
     explicit Running(const Options& options)
         : downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
-          api(options.dataFolder + "/players.db", store)
+          api(options.dataFolder + "/players.db", store, lobbies),
+          session(lobbies, faults, [this](const std::string& clock) { return Now(clock); })
     {
+        lobbies.node = {"127.0.0.1", session.Port()};
         using Handler = httplib::Server::Handler;
         web.Get(".*", Handler([this](auto& request, auto& response) { AnswerDownload(request, response); }));
         if (options.isControllable)
@@ -85,13 +89,13 @@ struct GameServer::Running {
         ending.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return isEnding; });
     }
 
-    // A scripted run tells the seconds of its own clock.
+    // A scripted run tells the seconds of its own clock. What happens between its words happens at the last of them.
     int64_t Now(const std::string& clientClock)
     {
         std::lock_guard guard(lock);
-        int64_t now =
-            clientClock.empty() ? std::time(nullptr) : SCRIPTS_BEGIN.unixTime + std::atoi(clientClock.c_str());
-        return now + ahead;
+        if (!clientClock.empty())
+            lastClock = std::atoi(clientClock.c_str());
+        return (lastClock ? SCRIPTS_BEGIN.unixTime + *lastClock : std::time(nullptr)) + ahead;
     }
 
     void AnswerRequest(const httplib::Request& request, httplib::Response& response)
@@ -224,12 +228,15 @@ struct GameServer::Running {
     std::mutex lock;   // for what follows
     std::shared_ptr<const Downloads> downloads;
     int64_t ahead = 0;   // of the clock
+    std::optional<int> lastClock;
     bool isEnding = false;
     std::condition_variable ending;
 
     PaymentStore store;
+    Lobbies lobbies;
     Api api;
     Faults faults;
+    SessionServer session;
     httplib::Server web;
     int port = 0;
     std::thread thread;

@@ -142,8 +142,8 @@ static void RequireQuest(int questId, const Companion& player)
 static Lobby::Rules RulesOf(Visit& visit, int questId, int levelLimit, int scope, const std::string& comment,
                             const std::string& code)
 {
-    Lobby::Rules rules{questId, levelLimit, static_cast<eCoopLobbyScope>(scope), Clans(visit).ClanOf(visit.player.viewerId),
-                       comment, code};
+    Lobby::Rules rules{questId, levelLimit, static_cast<eCoopLobbyScope>(scope),
+                       Clans(visit).ClanOf(visit.player.viewerId), comment, code};
     using enum eCoopLobbyScope;
     bool isCode = code.size() == CoopDefine::SEARCH_CODE_LIMIT && code.find_first_not_of("0123456789") == code.npos;
     if (rules.scope < ALL || rules.scope > NOT_COLLECT || levelLimit < 0 || (!code.empty() && !isCode) ||

@@ -112,6 +112,13 @@ void Lobby::PassTime(int64_t now)
     isOver |= isTimeOver && Members().empty();
 }
 
+int Lobby::NumberIn(Packed message, const char* key)
+{
+    if (!message[key])
+        throw MessagePackError(std::string("the message has no ") + key);
+    return static_cast<int>(message[key].ToInteger());
+}
+
 void Lobby::Hear(int viewerId, const std::string& text, int64_t now)
 {
     LobbyMember* sender = Get(viewerId);
@@ -130,15 +137,22 @@ void Lobby::Hear(int viewerId, const std::string& text, int64_t now)
     }
 }
 
+bool Lobby::Has(const LobbyMember& member, Right right) const
+{
+    switch (right) {
+    case Right::HOST: return member.isIn && member.user.ViewerId == hostId;
+    case Right::ADMIN: return member.isIn && member.user.ViewerId == adminId;
+    case Right::MEMBER: return member.isIn;
+    default: return true;
+    }
+}
+
 void Lobby::Obey(LobbyMember& sender, eSocketRequestUri uri, Packed message)
 {
     for (const Order& order : ORDERS) {
         if (order.uri != uri)
             continue;
-        int viewerId = sender.user.ViewerId;
-        bool mayDo = order.right == Right::ANYBODY ||
-                     (sender.isIn && (order.right == Right::MEMBER || viewerId == (order.right == Right::HOST ? hostId : adminId)));
-        if (mayDo)
+        if (Has(sender, order.right))
             return (this->*order.obey)(sender, message);
         return Refuse(sender, uri, REFUSED, "You may not do this here.");
     }
@@ -274,7 +288,7 @@ void Lobby::OnReconnect(LobbyMember& sender, Packed)
 
 void Lobby::OnSpeed(LobbyMember& sender, Packed message)
 {
-    isFast = message["speed_flag"].ToInteger() > 0;
+    isFast = NumberIn(message, "speed_flag") > 0;
     TellAll(COOP_SPEED_SETTING, sender.user.ViewerId, CoopSpeedSettingReceiveParam{isFast});
 }
 
@@ -288,6 +302,8 @@ void Lobby::OnOrder(LobbyMember& sender, Packed message)
     for (int viewerId : chosen.Order)
         if (!missing.Remove(viewerId))
             return Refuse(sender, COOP_QUEST_EDIT_BATTLE_ORDER, REFUSED, "This order has a stranger in it.");
+    if (chosen.Order.IsEmpty())
+        return Refuse(sender, COOP_QUEST_EDIT_BATTLE_ORDER, REFUSED, "This order has nobody in it.");
     TellAll(COOP_QUEST_EDIT_BATTLE_ORDER, sender.user.ViewerId, chosen);
 }
 

@@ -1,5 +1,5 @@
-// A lobby of a co-op quest, as its members hear of it: each message is checked against what its sender may do, kept, and
-// told to all, in the same order to everybody. Whatever he claims, a sender is whom his connection belongs to.
+// A lobby of a co-op quest, as its members hear of it: each message is checked against what its sender may do, kept,
+// and told to all, in the same order to everybody. Whatever he claims, a sender is whom his connection belongs to.
 //
 // LobbyQuest.cpp has the messages from the start of the quest on.
 #pragma once
@@ -34,7 +34,7 @@ public:
         int questId = 0, levelLimit = 0;
         eCoopLobbyScope scope{};
         int clanId = 0;   // the host's
-        std::string comment, searchCode;
+        std::string comment{}, searchCode{};
     };
 
     Lobby(int id, const Rules& rules, LobbyMember host, int64_t now, int64_t resumeTimeout);
@@ -73,6 +73,7 @@ private:
     static const Order ORDERS[];
 
     LobbyMember* Get(int viewerId);
+    bool Has(const LobbyMember& member, Right right) const;
     void Obey(LobbyMember& sender, eSocketRequestUri uri, Packed message);
     void Refuse(const LobbyMember& sender, eSocketRequestUri uri, int code, const std::string& reason) const;
     std::vector<LobbyMember*> Present();   // in it and connected
@@ -92,6 +93,7 @@ private:
             Send(*member, uri, message);
     }
     void TellAll(eSocketResponseUri uri, int viewerId);   // when there is no more to say
+    static int NumberIn(Packed message, const char* key);
     static std::string Write(eSocketResponseUri uri, int viewerId, const FieldTable& fields, const void* record);
     static void Send(const LobbyMember& member, eSocketResponseUri uri, const std::string& message);
 

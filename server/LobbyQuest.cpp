@@ -33,8 +33,8 @@ static State After(Ready ready, State state)
 
 void Lobby::OnReady(LobbyMember& sender, Packed message)
 {
-    auto ready = static_cast<Ready>(message["ready_state"].ToInteger());
-    int frame = static_cast<int>(message["frame"].ToInteger());
+    auto ready = static_cast<Ready>(NumberIn(message, "ready_state"));
+    int frame = NumberIn(message, "frame");
     if (!CanBeReady(ready, state))
         return Refuse(sender, COOP_WAVE_READY, REFUSED, "Nobody waits for this now.");
     if (ready == Ready::WAVE_DECIDE)
@@ -158,8 +158,8 @@ void Lobby::OnResume(LobbyMember& sender, Packed)
 
 void Lobby::OnResumeAccepted(LobbyMember&, Packed message)
 {
-    if (message["resume_viewer_id"].ToInteger() == resumingId)
-        LetBack(static_cast<int>(message["frame"].ToInteger()));
+    if (NumberIn(message, "resume_viewer_id") == resumingId)
+        LetBack(NumberIn(message, "frame"));
 }
 
 void Lobby::LetBack(int frame)

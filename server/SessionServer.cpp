@@ -259,4 +259,7 @@ SessionServer::SessionServer(Lobbies& lobbies, Faults& faults, std::function<int
 
 SessionServer::~SessionServer() = default;
 
-int SessionServer::Port() const { return lws_get_vhost_listen_port(lws_get_vhost_by_name(running->context, "default")); }
+int SessionServer::Port() const
+{
+    return lws_get_vhost_listen_port(lws_get_vhost_by_name(running->context, "default"));
+}

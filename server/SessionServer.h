@@ -1,5 +1,5 @@
-// The Socket.IO server at which the members of lobbies meet. It listens on 127.0.0.1, on a port of its own, and hands each
-// message to the lobby that the connection was opened for. Only those get in whom the lobby expects.
+// The Socket.IO server at which the members of lobbies meet. It listens on 127.0.0.1, on a port of its own, and hands
+// each message to the lobby that the connection was opened for. Only those get in whom the lobby expects.
 #pragma once
 
 #include <functional>

@@ -252,7 +252,8 @@ private:
             break;
         case SocketIOPacket::EVENT:
             if (packet.id >= 0)
-                connection.outgoing.push_back(SocketIOPacket::Acknowledge(packet.id, R"("Event","Received","Successfully")"));
+                connection.outgoing.push_back(
+                    SocketIOPacket::Acknowledge(packet.id, R"("Event","Received","Successfully")"));
             connection.Add({Event::MESSAGE, std::move(packet.name), std::move(packet.content)});
             break;
         case SocketIOPacket::ACKNOWLEDGEMENT:

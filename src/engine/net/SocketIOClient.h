@@ -1,13 +1,13 @@
-// One Socket.IO session with a server, over a WebSocket. It runs on a thread of its own; whoever holds the client asks once
-// a frame what has come:
+// One Socket.IO session with a server, over a WebSocket. It runs on a thread of its own; whoever holds the client asks
+// once a frame what has come:
 //
 //     client.Open("ws://127.0.0.1:41235/socket.io/", "lobby_id=8&viewer_id=5");
 //     client.Emit("lobby", R"({"uri":1101})", true);            as soon as it is open
 //     for (const SocketIOClient::Event& event : client.Take()) ...
 //
-// In a simulated run a server on this machine goes by the client's clock: after each message, and every tenth of a second,
-// the client tells its time, and its clock stands still until the server has said all that it had to say. So the same run
-// hears the same in the same frame.
+// In a simulated run a server on this machine goes by the client's clock: after each message, and every tenth of a
+// second, the client tells its time, and its clock stands still until the server has said all that it has to say. So the
+// same run hears the same in the same frame.
 #pragma once
 
 #include <memory>

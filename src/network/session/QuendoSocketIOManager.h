@@ -1,5 +1,5 @@
-// The framework's part of the real-time session: one Socket.IO connection, which stays when the screen changes and ends with
-// its object. What its messages mean is the game's affair, as SocketIOManager.h tells.
+// The framework's part of the real-time session: one Socket.IO connection, which stays when the screen changes and ends
+// with its object. What its messages mean is the game's affair, as SocketIOManager.h tells.
 #pragma once
 
 #include "engine/net/SocketIOClient.h"

@@ -3,8 +3,8 @@
 //
 //     CoopJoinSequence(true, false, this, [] { CoopUtility::GoToJoinedLobby(); }).StartSequence();
 //
-// It goes on by itself, and touches are blocked until it ends. What fails is told to the player, and the session is gone
-// then.
+// It goes on by itself, and touches are blocked until it ends. What fails is told to the player, and the session is
+// gone then.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -14,7 +14,7 @@ class Component;
 
 class CoopJoinSequence {
 public:
-    // The owner is the screen that waits: without it nobody joins. A failure has the server's code, or 0 when it was silent.
+    // The owner is the screen that waits: without it nobody joins. A failure has the server's code, or 0 for silence.
     CoopJoinSequence(bool isHost, bool isSns, Ref<Component> owner, Action<> onSuccess, Action<int> onFailed = nullptr);
 
     void StartSequence();

@@ -1,5 +1,5 @@
-// What players ask about co-op quests outside of the real-time session: which quests and lobbies there are, a lobby of their
-// own, its chat, and the way in.
+// What players ask about co-op quests outside of the real-time session: which lobbies there are, one of their own, its
+// chat, and the way in.
 #pragma once
 
 #include "data/InventoryInfo.h"

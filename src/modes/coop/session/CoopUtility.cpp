@@ -53,9 +53,9 @@ void CoopUtility::GoToBattleOnResume()
         return;
     auto coop = CoopTempData::Instance();
     coop->InitQuestData(true);
-    for (int wave = 0; wave < coop->CoopBattle->WaveInfo.Count(); wave++)
-        if (CoopWaveStatus* status = coop->CoopWaveStatusDic.TryGet(wave); status && coop->CoopBattle->WaveInfo[wave].Cleared)
-            status->IsPlayedDeadAnimation = true;
+    const List<CoopWaveInfo>& waves = coop->CoopBattle->WaveInfo;
+    for (auto& [wave, status] : coop->CoopWaveStatusDic)
+        status.IsPlayedDeadAnimation |= wave < waves.Count() && waves[wave].Cleared;
     coop->LobbyState = eCoopLobbyState::ON_PLAY;
     World::Current().timeScale = 1;
     ViewManager::Instance()->DisableFadeOut();
@@ -115,7 +115,8 @@ void CoopUtility::OpenCoopVersionViolation(Action<> onCancel)
         Toolbox::NetworkManager->LastRequestTask()->GotoStore();
         Toolbox::ApplicationQuit();
     };
-    DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::COOP_VERSION_VIOLATION, goToStore, std::move(onCancel));
+    DialogManager::Instance()->OpenConfirm(DialogConfirm::eType::COOP_VERSION_VIOLATION, goToStore,
+                                           std::move(onCancel));
 }
 
 void CoopUtility::UpdatePartyDataInLobby(int viewerId, const List<CoopAvatarUserInfo>& party, eSocketResponseUri uri)

@@ -5,14 +5,14 @@
 //     SocketIOManager::CreateSocketIOManager();
 //     Ref<SocketIOManager> session = SocketIOManager::Instance();
 //     Shared<CoopLobbyTask> lobbyTask = session->CreateTask<CoopLobbyTask>();      connects, too
-//     session->SetUriResponseCallback(eSocketResponseUri::COOP_LOBBY_LEAVE, Bind(this, &ViewCoopLobby::onReceiveLeave));
+//     session->SetUriResponseCallback(eSocketResponseUri::COOP_LOBBY_LEAVE, Bind(this, &ViewCoopLobby::OnLeave));
 //     lobbyTask->EmitLobbyLeave();
 //
-//     void ViewCoopLobby::onReceiveLeave(int viewerId, const SocketMessage& message)     message.Read<...>()
+//     void ViewCoopLobby::OnLeave(int viewerId, const SocketMessage& message)     message.Read<...>()
 //
-// CoopTempData knows of a message before its callback does. There is one callback for each number: the latest. It stays
-// over changes of the screen, until somebody removes it. Whatever goes wrong ends in a dialog that leads back or on, and
-// mostly destroys the session.
+// CoopTempData knows of a message before its callback does. There is one callback for each number: the latest. It
+// stays over changes of the screen, until somebody removes it. Whatever goes wrong ends in a dialog that leads back or
+// on, and mostly destroys the session.
 #pragma once
 
 #include "engine/base/Callback.h"

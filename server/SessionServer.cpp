@@ -35,6 +35,12 @@ struct Connection {
     }
 };
 
+// What the library keeps for each socket. Only the first request tells for whom it is.
+struct Place {
+    int lobbyId, viewerId;
+    Connection* connection;
+};
+
 }
 
 struct SessionServer::Running {
@@ -64,17 +70,21 @@ struct SessionServer::Running {
         lws_context_destroy(context);
     }
 
-    static int Call(lws* socket, lws_callback_reasons reason, void* place, void* data, size_t size)
+    static int Call(lws* socket, lws_callback_reasons reason, void* user, void* data, size_t size)
     {
         auto& self = *static_cast<Running*>(lws_context_user(lws_get_context(socket)));
-        auto*& connection = *static_cast<Connection**>(place);
+        auto* place = static_cast<Place*>(user);
+        Connection* connection = place ? place->connection : nullptr;
         switch (reason) {
         case LWS_CALLBACK_EVENT_WAIT_CANCELLED:
             for (const auto& [number, one] : self.connections)
                 lws_callback_on_writable(one->socket);
             return 0;
+        case LWS_CALLBACK_FILTER_PROTOCOL_CONNECTION:
+            *place = {ArgumentOf(socket, "lobby_id="), ArgumentOf(socket, "viewer_id="), nullptr};
+            return 0;
         case LWS_CALLBACK_ESTABLISHED:
-            connection = self.Welcome(socket);
+            place->connection = self.Welcome(socket, *place);
             return 0;
         case LWS_CALLBACK_RECEIVE:
             connection->received.append(static_cast<const char*>(data), size);
@@ -91,7 +101,7 @@ struct SessionServer::Running {
             self.Forget(*connection);
             return 0;
         default:
-            return lws_callback_http_dummy(socket, reason, place, data, size);
+            return lws_callback_http_dummy(socket, reason, user, data, size);
         }
     }
 
@@ -108,18 +118,19 @@ struct SessionServer::Running {
 
     static int ArgumentOf(lws* socket, const char* name)
     {
-        char value[32] = "";
-        return lws_get_urlarg_by_name(socket, name, value, sizeof(value)) ? std::atoi(value) : 0;
+        char text[64];
+        const char* value = lws_get_urlarg_by_name(socket, name, text, sizeof(text));
+        return value ? std::atoi(value) : 0;
     }
 
-    Connection* Welcome(lws* socket)
+    Connection* Welcome(lws* socket, const Place& place)
     {
         auto connection = std::make_shared<Connection>();
         connection->context = context;
         connection->socket = socket;
         connection->number = ++lastNumber;
-        connection->lobbyId = ArgumentOf(socket, "lobby_id=");
-        connection->viewerId = ArgumentOf(socket, "viewer_id=");
+        connection->lobbyId = place.lobbyId;
+        connection->viewerId = place.viewerId;
         connections[connection->number] = connection;
         connection->Send("0{\"sid\":\"" + std::to_string(connection->number) +
                          "\",\"upgrades\":[],\"pingInterval\":" + std::to_string(PING_INTERVAL * 1000) +
@@ -233,7 +244,7 @@ struct SessionServer::Running {
                (more == "}" ? "" : ",") + more;
     }
 
-    static constexpr lws_protocols protocols[] = {{"socket.io", &Call, sizeof(Connection*), 64 * 1024, 0, nullptr, 0},
+    static constexpr lws_protocols protocols[] = {{"socket.io", &Call, sizeof(Place), 64 * 1024, 0, nullptr, 0},
                                                   {}};
 
     struct Timer {

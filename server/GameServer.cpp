@@ -14,6 +14,7 @@
 #include "server/Lobbies.h"
 #include "server/PaymentStore.h"
 #include "server/SessionServer.h"
+#include "server/Turns.h"
 #include "server/WebPages.h"
 
 #include <algorithm>
@@ -27,7 +28,7 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 
 struct GameServer::Running {
     explicit Running(const Options& options)
-        : downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
+        : turns(options.players), downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
           api(options.dataFolder + "/players.db", store, lobbies),
           session(lobbies, faults, [this](const std::string& clock) { return Now(clock); })
     {
@@ -211,6 +212,8 @@ struct GameServer::Running {
             downloads = changed;
         } else if (verb == "draw")
             Draws::Order(rest);
+        else if (verb == "turn")
+            turns.Wait(std::atoi(rest.c_str()), std::atof(rest.substr(rest.find(' ')).c_str()));
         else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss" || verb == "raid")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
@@ -225,6 +228,7 @@ struct GameServer::Running {
         return downloads;
     }
 
+    Turns turns;
     std::mutex lock;   // for what follows
     std::shared_ptr<const Downloads> downloads;
     int64_t ahead = 0;   // of the clock
@@ -246,6 +250,8 @@ GameServer::GameServer(const Options& options) : running(std::make_unique<Runnin
 GameServer::~GameServer() = default;
 
 std::string GameServer::Url() const { return "http://127.0.0.1:" + std::to_string(running->port) + "/"; }
+
+void GameServer::EndTurns(int player) { running->turns.End(player); }
 
 void GameServer::Obey(const std::string& order)
 {

@@ -12,6 +12,7 @@
 #include "modes/clan_battle/mylog/OverwriteDialogs.h"
 #include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/session/CoopScript.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
@@ -150,5 +151,6 @@ void RegisterModes()
     REGISTER(ViewQuestUniqueEquip);
 
     AddArenaPrint();
+    AddLobbyPrint();
     RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
 }

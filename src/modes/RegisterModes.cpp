@@ -12,6 +12,7 @@
 #include "modes/clan_battle/mylog/OverwriteDialogs.h"
 #include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/battle/UserCoopStatusObject.h"
 #include "modes/coop/session/CoopScript.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
@@ -143,6 +144,7 @@ void RegisterModes()
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);
     REGISTER(SocketIOManager);
+    REGISTER(UserCoopStatusObject);
     REGISTER(ViewClanBattleMyLog);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestSpecial);

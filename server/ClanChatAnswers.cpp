@@ -8,6 +8,7 @@
 #include "server/ClanHelpBattles.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
+#include "server/Lobbies.h"
 #include "server/News.h"
 #include "server/People.h"
 
@@ -74,6 +75,7 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, int clanId, const ClanCha
     EquipmentRequests requests(visit, clanId);
     answer.EquipRequests = requests.Describe(answer.ClanChatMessage);
     answer.UserEquipData = requests.StocksFor(answer.EquipRequests);
+    answer.CooperationData = Lobbies::Describe(visit, answer.ClanChatMessage);
     answer.NextSearchDate = DateTime(visit.time).ToString("yyyy-MM-dd HH:mm:ss") + "Z";
     answer.WaitInterval = visit.player.Read<Pace>().iniSetting.ClanSetting->ChatPollingTime;
     return answer;

@@ -8,10 +8,13 @@
 #include "modes/coop/session/CoopRequests.h"
 #include "player/InitSettingParameter.h"
 #include "server/ChatWords.h"
+#include "server/ClanChatBook.h"
 #include "server/Clans.h"
 #include "server/Lobbies.h"
 #include "server/People.h"
 #include "server/UnitBook.h"
+
+#include <sstream>
 
 namespace {
 
@@ -107,6 +110,35 @@ void Lobbies::TakeParty(Visit& visit)
             lobby.Change(PartyOf(visit.player.viewerId, visit.player.Read<Companion>()));
 }
 
+// The clan hears of it. The post keeps what must be told when the lobby is long gone.
+static void Announce(Visit& visit, int lobbyId, const Lobby::Rules& rules)
+{
+    if (rules.scope == eCoopLobbyScope::CLAN)
+        ClanChatBook(visit, rules.clanId)
+            .Post(visit.player.viewerId, eClanChatMessageType::COOP,
+                  Format("{0} {1} {2}", lobbyId, rules.questId, rules.levelLimit));
+}
+
+List<CooperationData> Lobbies::Describe(Visit& visit, const List<ChatMessageInfo>& posts)
+{
+    Hall hall(visit);
+    List<CooperationData> described;
+    for (const ChatMessageInfo& post : posts) {
+        if (post.MessageType != eClanChatMessageType::COOP)
+            continue;
+        CooperationData data;
+        std::istringstream(post.Message) >> data.LobbyId >> data.QuestId >> data.LevelLimit;
+        data.MessageId = post.MessageId;
+        data.CreateTime = post.CreateTime;
+        data.AcceptQuestTime = Lobby::OPEN_SECONDS;
+        // Numbers begin anew with the server, so the time must fit, too.
+        const Lobby* lobby = visit.lobbies.Find(data.LobbyId);
+        data.IsStandby = lobby && lobby->createTime == post.CreateTime && lobby->IsWaiting() && !lobby->IsFull();
+        described.Add(data);
+    }
+    return described;
+}
+
 static GetCoopUserInfoReceiveParam TellPlayer(Visit& visit, const GetCoopUserInfoPostParam&)
 {
     auto player = visit.player.Read<Companion>();
@@ -170,6 +202,7 @@ static CreateLobbyReceiveParam OpenLobby(Visit& visit, const CreateLobbyPostPara
             lobby.Close();
     int id = ++visit.lobbies.lastId;
     visit.lobbies.all.try_emplace(id, id, rules, host, visit.time, player.iniSetting.CoopSetting->ResumeTimeout);
+    Announce(visit, id, rules);
     return {{}, id, visit.time, Lobby::OPEN_SECONDS, MakeShared<NodeSetInfo>(visit.lobbies.node)};
 }
 

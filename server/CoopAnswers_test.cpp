@@ -1,3 +1,4 @@
+#include "outgame/clan/chat/ClanChatRequests.h"
 #include "server/TestLobby.h"
 #include "ui/dialog/DialogManager.h"
 
@@ -85,6 +86,34 @@ TEST_F(LobbyOfServer, LetsPlayersMeet)
     ann.session.Close();
     EXPECT_TRUE(game.FramesUntil([] { return Coop().PartyUserList.Count() == 1; }));
     EXPECT_TRUE(Coop().IsMemberChange);
+}
+
+TEST_F(LobbyOfServer, IsAnnouncedToTheClan)
+{
+    ASSERT_EQ("", ClansOfServer::Join(KITES));
+    ASSERT_EQ("", OpenLobby(eCoopLobbyScope::CLAN, "", 10));
+    auto announced = [&] {
+        CooperationData lobby;
+        ApiManager::Instance()->AddClanChatInfoListPostParam(
+            {.clanId = KITES,
+             .startMessageId = 0,
+             .searchDate = "",
+             .direction = ClanChatInfoListPostParam::OLDER,
+             .count = 10,
+             .waitInterval = 3,
+             .updateMessageIds = {}},
+            Bind(ViewManager::Instance(), [&](const auto& answer) {
+                if (!answer.CooperationData.IsEmpty())
+                    lobby = answer.CooperationData.Last();
+            }));
+        EXPECT_EQ("", Exec());
+        return lobby;
+    };
+    EXPECT_EQ(QUEST, announced().QuestId);
+    EXPECT_EQ(10, announced().LevelLimit);
+    EXPECT_TRUE(announced().IsStandby);
+    ASSERT_EQ("", OpenLobby());   // which closes the first one
+    EXPECT_FALSE(announced().IsStandby);
 }
 
 // Whatever goes wrong on the way in, the player can touch the screen again, and the session is gone.

@@ -2,6 +2,7 @@
 // the lock. Nothing of them is kept when the server ends, for then nobody is in them.
 #pragma once
 
+#include "data/ClanChatRecords.h"
 #include "server/Lobby.h"
 
 #include <map>
@@ -28,4 +29,5 @@ struct Lobbies {
     }
 
     static void TakeParty(Visit& visit);   // of who asks: he has just chosen another one
+    static List<CooperationData> Describe(Visit& visit, const List<ChatMessageInfo>& posts);   // those in a clan's chat
 };

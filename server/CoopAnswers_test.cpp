@@ -119,23 +119,24 @@ TEST_F(LobbyOfServer, IsAnnouncedToTheClan)
 // Whatever goes wrong on the way in, the player can touch the screen again, and the session is gone.
 TEST_F(LobbyOfServer, LetsGoOfThePlayerWhenHeCantComeIn)
 {
-    for (auto [fault, code] : {std::pair{"connection_check code=3029", 3029}, {"prepare_for_join code=102", 102},
-                               {"\"uri\":1101 code=77 {\"uri\":1101,\"client_behavior\":6}", 77},
-                               {"\"uri\":1101 status=500", 0}}) {
+    struct Case {
+        const char* fault;
+        int code;   // -1: a message leads to the title
+    };
+    for (auto [fault, code] : {Case{"connection_check code=3029", 3029}, Case{"prepare_for_join code=102", 102},
+                               Case{R"("uri":1101 code=77 {"uri":1101,"client_behavior":6})", 77},
+                               Case{R"("uri":1101 lost)", -1}, Case{R"("uri":1101 status=500)", -1}}) {
         ASSERT_EQ("", OpenLobby());
         server.Obey("fault " + std::string(fault));
         Join();
-        game.FramesUntil([this] {
+        auto dialogs = DialogManager::Instance();
+        EXPECT_TRUE(game.FramesUntil([&] {
             std::exchange(close, nullptr)();
-            auto dialogs = DialogManager::Instance();
-            if (dialogs->IsOpen() && !dialogs->IsAnyProcess())
+            if (code >= 0 && dialogs->IsOpen() && !dialogs->IsAnyProcess())
                 dialogs->CloseBackKey();
-            return failedWith >= 0;
-        }, 6000);
-        EXPECT_EQ(code, failedWith) << fault;
-        EXPECT_FALSE(IsBlocked()) << fault;
-        EXPECT_FALSE(SocketIOManager::Instance()) << fault;
-        server.Obey("calm");
+            return !IsBlocked() && !SocketIOManager::Instance() && failedWith == code;
+        }, 1200)) << fault << ": " << failedWith;
+        dialogs->Clear();
     }
 }
 

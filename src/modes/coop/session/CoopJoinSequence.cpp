@@ -57,20 +57,21 @@ private:
                                                         if (left.isEnd)
                                                             self->Fail(0, true);
                                                     }));
-        ViewManager::Instance()->StartRoutine(WaitForSession(self));
+        ViewManager::Instance()->StartRoutine(Watch(self));
     }
 
-    static Routine WaitForSession(Shared<Joining> self)
+    // Until the player is in. A session that is lost meanwhile has told him so.
+    static Routine Watch(Shared<Joining> self)
     {
         while (!self->isOver) {
             auto session = SocketIOManager::Instance();
-            if (!session || !self->owner) {   // lost, which the player has been told, or no longer wanted
+            if (!session || !self->owner) {
                 self->End();
                 SocketIOManager::DestroySocketIOManager();
-                co_return;
+            } else if (session->IsOpen() && self->canPostJoin && ApiManager::Instance()->TaskCount() == 0) {
+                self->canPostJoin = false;
+                self->PrepareForJoin(self);
             }
-            if (session->IsOpen() && self->canPostJoin && ApiManager::Instance()->TaskCount() == 0)
-                co_return self->PrepareForJoin(self);
             co_await NextFrame();
         }
     }

@@ -70,10 +70,12 @@ void VxCommon::SetLayerFromName(SceneObject& object, const std::string& name)
         object.ChangeChildObjectLayer(layer);
 }
 
-int VxCommon::GetDigit(float value)
+int VxCommon::GetDigit(int value)
 {
-    value = std::abs(value);
-    return value < 1 ? 1 : static_cast<int>(std::log10(value)) + 1;
+    int digits = 1;
+    while (value /= 10)
+        digits++;
+    return digits;
 }
 
 std::string VxCommon::GetNumberString(int value, int digit)

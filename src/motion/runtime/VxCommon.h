@@ -41,7 +41,7 @@ void SetLayerFromName(SceneObject& object, const std::string& name);   // with e
 // Colours that are added may leave the range from 0 to 1.
 constexpr Color AddColor(Color a, Color b) { return {a.r + b.r, a.g + b.g, a.b + b.b, a.a + b.a}; }
 
-int GetDigit(float value);                            // before the point, at least 1
+int GetDigit(int value);                              // how many it has, at least 1
 std::string GetNumberString(int value, int digit);    // so many digits: 007, or 999 for what needs more
 
 enum class VxUIInputDirectionTypes { Up, Down, Left, Right, UpperLeft, UpperRight, DownLeft, DownRight, None };

@@ -2,6 +2,7 @@
 #include "motion/ui/VxCheckButtonList.h"
 
 #include <gtest/gtest.h>
+#include <sanitizer/allocator_interface.h>
 
 struct Widgets : testing::Test, WidgetStage {};
 
@@ -12,9 +13,12 @@ TEST_F(Widgets, ButtonIsPressedLeftAndComeBackTo)
     PlaceAll();
     Ref<VxUIBase> button = Widget<VxUIBase>("OBJ_button");
     ASSERT_TRUE(button);
-    for (auto [hook, name] : {std::pair(VxUIHooks::DownInStart, "down"), {VxUIHooks::DownLoopOff, "left"},
-                              {VxUIHooks::DownLoopOn, "in"}, {VxUIHooks::DownOutStartOn, "click"},
-                              {VxUIHooks::DownOutStartOff, "nothing"}, {VxUIHooks::DownOutEndOn, "seen"},
+    for (auto [hook, name] : {std::pair(VxUIHooks::DownInStart, "down"),
+                              {VxUIHooks::DownLoopOff, "left"},
+                              {VxUIHooks::DownLoopOn, "in"},
+                              {VxUIHooks::DownOutStartOn, "click"},
+                              {VxUIHooks::DownOutStartOff, "nothing"},
+                              {VxUIHooks::DownOutEndOn, "seen"},
                               {VxUIHooks::LongDownLoopStart, "long"}})
         Hear(button, hook, name);
 
@@ -147,8 +151,10 @@ TEST_F(Widgets, OneOfARowOfCheckButtonsIsChosen)
         return states;
     };
     EXPECT_EQ("oXo-", shown());
-    EXPECT_NEAR(-120 / 360.0f, tabs->CheckButtonList()[0]->Motion()->GameObject()->Position().x -
-                                   tabs->Motion()->GameObject()->Position().x, 0.001f);
+    EXPECT_NEAR(-120 / 360.0f,
+                tabs->CheckButtonList()[0]->Motion()->GameObject()->Position().x -
+                    tabs->Motion()->GameObject()->Position().x,
+                0.001f);
     Hear(tabs, VxUIHooks::ValueChangeStart, "starts");
     Hear(tabs, VxUIHooks::ValueChangeEnd, "ends");
     Tap({-300, 170});
@@ -168,8 +174,10 @@ TEST_F(Widgets, OneOfARowOfCheckButtonsIsChosen)
     EXPECT_EQ("ooX-", shown());
     tabs->SetCount(2);
     EXPECT_EQ("oX--", shown());
-    EXPECT_NEAR(-60 / 360.0f, tabs->CheckButtonList()[0]->Motion()->GameObject()->Position().x -
-                                  tabs->Motion()->GameObject()->Position().x, 0.001f);
+    EXPECT_NEAR(-60 / 360.0f,
+                tabs->CheckButtonList()[0]->Motion()->GameObject()->Position().x -
+                    tabs->Motion()->GameObject()->Position().x,
+                0.001f);
 }
 
 TEST_F(Widgets, AreChosenAndPressedByKeys)
@@ -230,4 +238,18 @@ TEST_F(Widgets, LightUpUnderTheMouse)
     Input::PointerMove(Pixel(BESIDE));
     Frames(20);
     EXPECT_EQ("Loop", button->Motion()->CurrentLabelName());
+}
+
+static int allocations = 0;
+
+TEST_F(Widgets, AllocateNothingAtRest)
+{
+    PlaceAll();
+    Frames(60);
+    static bool isCounting = __sanitizer_install_malloc_and_free_hooks(
+        [](const volatile void*, size_t) { allocations++; }, [](const volatile void*) {});
+    ASSERT_TRUE(isCounting);
+    allocations = 0;
+    VxRootManager::Instance()->UIManager().Update();
+    EXPECT_EQ(0, allocations);
 }

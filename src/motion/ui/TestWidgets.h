@@ -1,5 +1,5 @@
-// All kinds of widgets on a screen, for one test: fingers, keys and the mouse reach them as in the game. Places count in
-// units of the asset, from the middle of the screen.
+// All kinds of widgets on a screen, for one test: fingers, keys and the mouse reach them as in the game. Places count
+// in units of the asset, from the middle of the screen.
 #pragma once
 
 #include "engine/input/Input.h"

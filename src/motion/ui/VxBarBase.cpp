@@ -8,7 +8,8 @@ FIELDS_ON(VxUIBase, VxBarBase, Named("BarMotion", barMotionName), Named("ButtonM
 
 void VxBarBase::InitializeThisData()
 {
-    Ref<VxMotion> found = root->Find<VxMotion>(*motion->GameObject(), PathOf(VxCommon::MotionPrefix, barMotionName, "frm_bar"));
+    Ref<VxMotion> found =
+        root->Find<VxMotion>(*motion->GameObject(), PathOf(VxCommon::MotionPrefix, barMotionName, "frm_bar"));
     barMotion = found ? found.Get() : motion;
     HoldStill(*barMotion);
     InitializeValueChange();

@@ -1,5 +1,5 @@
-// A value within a range. A motion shows it by its place on the timeline: the first frame of its label is the least value,
-// the last frame the greatest. A knob that moves along with it can be dragged, and the track be touched.
+// A value within a range. A motion shows it by its place on the timeline: the first frame of its label is the least
+// value, the last frame the greatest. A knob that moves along with it can be dragged, and the track be touched.
 #pragma once
 
 #include "motion/ui/VxBlendValue.h"
@@ -19,7 +19,7 @@ public:
     bool IsDragged() const { return inputFlag; }
 
     VxMotion* BarMotion() const { return barMotion; }
-    Ref<VxButton> MoveButton() const { return moveButton; }     // the knob; may be null
+    Ref<VxButton> MoveButton() const { return moveButton; }   // the knob; may be null
 
     using VxUIBase::SetEnable;
     void SetEnable(bool enable, VxUIEnableTypes type) override;
@@ -34,17 +34,17 @@ protected:
     void ResetPrevValue() override { isShown = false; }
     void Reset() override;
 
-    virtual float LastPart() const { return 1; }             // of the range that the value can reach
-    virtual float KeyStep() const { return 0; }              // by which a direction key changes the value
+    virtual float LastPart() const { return 1; }   // of the range that the value can reach
+    virtual float KeyStep() const { return 0; }    // by which a direction key changes the value
     virtual void Show(float part) { ShowPart(*barMotion, part); }
     void ShowPart(VxMotion& shown, float part) const;
 
-    std::string barMotionName, buttonMotionName;             // settings
+    std::string barMotionName, buttonMotionName;   // settings
     float value = 0, minValue = 0, maxValue = 100, blendTime = 0.5f;
     int stepCount = 0;
 
     VxMotion* barMotion = nullptr;
-    SceneObject* marker = nullptr;                           // stands where the value is
+    SceneObject* marker = nullptr;   // stands where the value is
     bool isShown = false;
 
 private:
@@ -56,6 +56,6 @@ private:
 
     Ref<VxButton> moveButton;
     VxBlendValue blendValue{VxBlendBase::BlendTypes::Down};
-    Vector3 startPosition, endPosition;                      // of the marker, in the world
-    float grabbed = 0;                                       // from the finger to the value: the knob doesn't jump
+    Vector3 startPosition, endPosition;   // of the marker, in the world
+    float grabbed = 0;                    // from the finger to the value: the knob doesn't jump
 };

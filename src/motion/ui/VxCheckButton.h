@@ -1,6 +1,6 @@
-// A button that stays checked until it is tapped again. It has each label twice, for the two states, the second ones with a
-// 2 at their ends, and "Check" and "Check2" for the ways between them. A motion without those two is a simple one, and needs
-// no more than a button's labels: it stays down.
+// A button that stays checked until it is tapped again. It has each label twice, for the two states, the second ones
+// with a 2 at their ends, and "Check" and "Check2" for the ways between them. A motion without those two is a simple
+// one, and needs no more than a button's labels: it stays down.
 #pragma once
 
 #include "motion/ui/VxUIBase.h"
@@ -27,11 +27,11 @@ private:
 
     struct CheckLabels {
         LabelSet labels;
-        int check;               // leads into them
+        int check;   // leads into them
     };
-    CheckLabels checkLabels[2];  // unchecked, checked
-    bool checkFlag = false;      // chooses them
-    bool isChecking = false;     // on the way from one to the other
-    bool checkChanged = false;   // still to be told
+    CheckLabels checkLabels[2];   // unchecked, checked
+    bool checkFlag = false;       // chooses them
+    bool isChecking = false;      // on the way from one to the other
+    bool checkChanged = false;    // still to be told
     bool executeCheckAction = true;
 };

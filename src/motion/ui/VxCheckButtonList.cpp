@@ -17,7 +17,9 @@ void VxCheckButtonList::InitializeThisData()
         if (!button || !button->Exist())
             break;
         button->SetParentUI(this);
-        button->Hook(VxUIHooks::CheckStart).vxAction.AddAction(Bind(this, [this, i](const std::any&) { OnCheckStart(i); }));
+        button->Hook(VxUIHooks::CheckStart).vxAction.AddAction(Bind(this, [this, i](const std::any&) {
+            OnCheckStart(i);
+        }));
         button->Hook(VxUIHooks::Checked).vxAction.AddAction(Bind(this, [this, i](const std::any&) { OnCheckEnd(i); }));
         checkButtonList.Add(button);
     }

@@ -1,5 +1,5 @@
-// A row of check buttons of which one is chosen: pages, or tabs. They are the objects PREFIX00, PREFIX01 and so on in its
-// motion. Those that are shown stand around its middle, as far from each other as the first two.
+// A row of check buttons of which one is chosen: pages, or tabs. They are the objects PREFIX00, PREFIX01 and so on in
+// its motion. Those that are shown stand around its middle, as far from each other as the first two.
 #pragma once
 
 #include "motion/ui/VxCheckButton.h"

@@ -151,4 +151,7 @@ Ref<VxUIBase> VxCollisionManager::GetUIFromHitObject(const VxObjectBase* hit)
     return nullptr;
 }
 
-Ref<VxUIBase> VxCollisionManager::GetFirstUI(const HitList& hits) { return GetUIFromHitObject(GetFirstHitObject(hits, true)); }
+Ref<VxUIBase> VxCollisionManager::GetFirstUI(const HitList& hits)
+{
+    return GetUIFromHitObject(GetFirstHitObject(hits, true));
+}

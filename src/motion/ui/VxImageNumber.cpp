@@ -6,7 +6,8 @@
 
 FIELDS_ON(VxUIBase, VxImageNumber, Named("ObjectPrefix", objectPrefix), Named("Value", value), Named("Align", align),
           Named("Time", blendTime), Named("Digit", digit), Named("InDelayTime", inDelayTime),
-          Named("OutStartTime", outStartTime), Named("OutDelayTime", outDelayTime), Named("FromLower", animationFromLower))
+          Named("OutStartTime", outStartTime), Named("OutDelayTime", outDelayTime),
+          Named("FromLower", animationFromLower))
 
 static constexpr int MOST_DIGITS = 20;
 static constexpr char LABEL_IN[] = "In", LABEL_LOOP[] = "Loop", LABEL_OUT[] = "Out";

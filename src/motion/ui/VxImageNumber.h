@@ -1,6 +1,6 @@
-// A number of which each digit is a motion: its frames 0 to 9 are the digits. They are the objects PREFIX00 (the last digit),
-// PREFIX01 and so on. When their motions have the labels In, Loop and Out, they come and go one after the other, and the
-// first object in each carries the frames.
+// A number of which each digit is a motion: its frames 0 to 9 are the digits. They are the objects PREFIX00 (the last
+// digit), PREFIX01 and so on. When their motions have the labels In, Loop and Out, they come and go one after the
+// other, and the first object in each carries the frames.
 #pragma once
 
 #include "motion/ui/VxBlendValue.h"
@@ -16,7 +16,7 @@ public:
     void SetValue(int newValue, bool animation, bool executeAction = true);
     void SetBlendTime(float seconds) { blendTime = seconds; }
     void SetAlignType(VxUIAlignTypes type);
-    void SetDigit(int count);                 // always so many, with zeros before it; 0: as many as it needs
+    void SetDigit(int count);   // always so many, with zeros before it; 0: as many as it needs
     int MaxDigit() const { return static_cast<int>(digits.size()); }
 
     // When they come and go, in seconds; below 0 they don't do so
@@ -55,10 +55,10 @@ private:
     bool animationFromLower = false;
 
     VxUIAlignTypes alignType = VxUIAlignTypes::Right;
-    std::vector<Digit> digits;                   // the last one first
+    std::vector<Digit> digits;   // the last one first
     int shownDigits = 0;
     bool isShown = false;
-    bool isAnimationNumber = false;              // its digits come and go
-    float currentTime = 0;                       // since the last change
+    bool isAnimationNumber = false;   // its digits come and go
+    float currentTime = 0;            // since the last change
     VxBlendIntValue blendValue{VxBlendBase::BlendTypes::Linear};
 };

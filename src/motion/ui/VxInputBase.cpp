@@ -23,7 +23,7 @@ void VxInputBase::Update()
     Sample();
     isFirstFrame = false;
     StateTypes before = state;
-    (this->*(state == StateTypes::Wait ? &VxInputBase::UpdateWait
+    (this->*(state == StateTypes::Wait   ? &VxInputBase::UpdateWait
              : state == StateTypes::Down ? &VxInputBase::UpdateDown
                                          : &VxInputBase::UpdateSelect))();
     if (state == before && !isFirstFrame)

@@ -1,5 +1,5 @@
-// A device that presses widgets: fingers, keys, the mouse, or a ray that points at them. For each kind there are ten, one
-// for each finger or player. Widgets ask what it does to them. Each state shows its beginning for one frame.
+// A device that presses widgets: fingers, keys, the mouse, or a ray that points at them. For each kind there are ten,
+// one for each finger or player. Widgets ask what it does to them. Each state shows its beginning for one frame.
 #pragma once
 
 #include "motion/ui/VxCollisionManager.h"
@@ -24,20 +24,23 @@ public:
     VxInputRangeTypes GetDown(const VxUIBase& widget) const { return Ask(StateTypes::Down, true, widget); }
     VxInputRangeTypes GetDownLoop(const VxUIBase& widget) const { return Ask(StateTypes::Down, false, widget); }
     VxInputRangeTypes GetUp(const VxUIBase& widget) const { return Ask(StateTypes::Wait, true, widget); }
-    bool IsLost() const { return !enable || (state == StateTypes::Wait && !isFirstFrame); }   // nobody hears of its release
+    bool IsLost() const
+    {
+        return !enable || (state == StateTypes::Wait && !isFirstFrame);
+    }   // nobody hears of its release
 
 protected:
     enum class StateTypes { Wait, Down, Select };
 
     void Enter(StateTypes newState);
-    virtual void Sample() {}        // reads the device
-    virtual void UpdateWait() {}    // each frame but the first of the state
+    virtual void Sample() {}       // reads the device
+    virtual void UpdateWait() {}   // each frame but the first of the state
     virtual void UpdateDown() {}
     virtual void UpdateSelect() {}
     virtual VxInputRangeTypes RangeOf(const VxUIBase& widget) const = 0;
 
     VxUIManager& uiManager;
-    float stateTime = 0;            // in seconds
+    float stateTime = 0;   // in seconds
     VxCollisionManager::HitList hitObjectList;
 
 private:

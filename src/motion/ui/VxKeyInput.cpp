@@ -22,7 +22,8 @@ void VxKeyInput::Sample()
 {
     const VxUIManager::Devices& devices = uiManager.OverrideInput(InputIndex());
     currentSelectDirection = devices.axis ? devices.axis() : uiManager.GetAxis(InputIndex());
-    if (!devices.axis && !repeater.Update(currentSelectDirection != Vector2(), VxRootManager::Instance()->CurrentDeltaTime()))
+    if (!devices.axis &&
+        !repeater.Update(currentSelectDirection != Vector2(), VxRootManager::Instance()->CurrentDeltaTime()))
         currentSelectDirection = {};
 }
 
@@ -58,8 +59,8 @@ VxInputRangeTypes VxKeyInput::RangeOf(const VxUIBase& widget) const
     return currentInputUI.Get() == &widget ? VxInputRangeTypes::InRange : VxInputRangeTypes::None;
 }
 
-// The selected widget may use the key itself, as a slider does. Else the selection goes where the widget's links lead, or
-// to the next one in that direction.
+// The selected widget may use the key itself, as a slider does. Else the selection goes where the widget's links lead,
+// or to the next one in that direction.
 void VxKeyInput::UpdateSelection()
 {
     Ref<VxUIBase> selected = uiManager.CurrentInputUI(InputIndex());

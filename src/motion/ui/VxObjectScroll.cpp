@@ -10,7 +10,8 @@ static constexpr int MOST_ITEMS = 100;
 void VxObjectScroll::InitializeThisData()
 {
     VxScrollBase::InitializeThisData();
-    itemRootMotion = Need<VxMotion>(*motion->GameObject(), PathOf(VxCommon::MotionPrefix, itemRootMotionName, "frm_itemRoot"));
+    itemRootMotion =
+        Need<VxMotion>(*motion->GameObject(), PathOf(VxCommon::MotionPrefix, itemRootMotionName, "frm_itemRoot"));
     SceneObject& items = *itemRootMotion->GameObject();
     std::string prefix = PathOf(VxCommon::ObjectPrefix, itemStartObjectPrefix, "pos_start");
     for (int i = 0; i < MOST_ITEMS; i++)

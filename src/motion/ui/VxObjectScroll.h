@@ -1,5 +1,5 @@
-// Things that stand one behind the other in a motion, which moves behind its window. Markers tell where each begins, and
-// the last one where they end: the objects PREFIX00, PREFIX01 and so on.
+// Things that stand one behind the other in a motion, which moves behind its window. Markers tell where each begins,
+// and the last one where they end: the objects PREFIX00, PREFIX01 and so on.
 #pragma once
 
 #include "motion/ui/VxScrollBase.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-FIELDS_ON(VxScrollBase, VxObjectScrollList, Named("ItemStartPrefix", itemStartPrefix), Named("ItemEndPrefix", itemEndPrefix),
-          Named("ScrollMode", scrollModeType), Named("ItemStop", isItemStop),
+FIELDS_ON(VxScrollBase, VxObjectScrollList, Named("ItemStartPrefix", itemStartPrefix),
+          Named("ItemEndPrefix", itemEndPrefix), Named("ScrollMode", scrollModeType), Named("ItemStop", isItemStop),
           Named("CheckButtonListMotion", checkButtonListMotion))
 
 void VxScrollItemObject::SetVisible(bool visible)

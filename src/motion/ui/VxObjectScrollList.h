@@ -3,7 +3,8 @@
 //     list->CreateItemObject<FriendItem>(*line, 8);
 //     list->SetItemInfoList(friends);
 //
-// It may be endless, come to rest at the beginning of an entry, and have a scroll bar and a row of check buttons for pages.
+// It may be endless, come to rest at the beginning of an entry, and have a scroll bar and a row of check buttons for
+// pages.
 #pragma once
 
 #include "motion/ui/VxCheckButtonList.h"
@@ -12,10 +13,10 @@
 
 class VxObjectScrollList final : public VxScrollBase {
 public:
-    // Copies of an object, which often carries a VxRoot. Markers in it tell how long it is, and where it stands. An entry is
-    // shown by an item of its kind.
+    // Copies of an object, which often carries a VxRoot. Markers in it tell how long it is, and where it stands. An
+    // entry is shown by an item of its kind.
     template <class T>
-    void CreateItemObject(const SceneObject& original, int count, int sortOffset = 0)   // in place of those that there are
+    void CreateItemObject(const SceneObject& original, int count, int sortOffset = 0)   // instead of all others
     {
         ClearItemObjects();
         AddItemObject<T>(original, 0, count, sortOffset);
@@ -45,12 +46,12 @@ public:
     Ref<VxCheckButtonList> CheckButtonList() const { return checkButtonList; }
 
     void SetScrollModeType(ScrollModeTypes type);
-    void SetIndexOffset(int count) { indexOffset = count; }            // of entries that are kept on either side
-    void SetItemStop(bool enable, bool oneByOne = false);              // it rests where an entry begins
+    void SetIndexOffset(int count) { indexOffset = count; }   // of entries that are kept on either side
+    void SetItemStop(bool enable, bool oneByOne = false);     // it rests where an entry begins
     void SetScrollPosition(float position, bool animation) override;
-    void SetScrollIndex(int itemIndex, bool animation = false);        // it begins where the window does
+    void SetScrollIndex(int itemIndex, bool animation = false);                  // it begins where the window does
     void SetScrollPositionInRangeFromItemIndex(int itemIndex, bool animation);   // as little as is needed to see it
-    int GetScrollItemIndexFromPosition(float position) const;          // beyond the ends when it is endless
+    int GetScrollItemIndexFromPosition(float position) const;                    // beyond the ends when it is endless
     float GetScrollPositionFromItemIndex(int itemIndex) const { return RangeOf(itemIndex).start; }
     bool UpdateUI(VxUIInputDirectionTypes direction) override;
     void Fields(FieldList& list) override;
@@ -94,10 +95,10 @@ private:
     int indexOffset = 1;
     bool isIndexNew = true;
     bool itemStopOneByOne = false;
-    bool muteItemStop = false;               // the program has placed it
-    int scrollStartIndex = 0;                // of the drag
+    bool muteItemStop = false;   // the program has placed it
+    int scrollStartIndex = 0;    // of the drag
 
     Ref<VxCheckButtonList> checkButtonList;
-    bool onCheckButtonList = false;          // it has asked for the move that is under way
-    int shownPage = -1, shownPages = -1;     // on it
+    bool onCheckButtonList = false;        // it has asked for the move that is under way
+    int shownPage = -1, shownPages = -1;   // on it
 };

@@ -1,5 +1,5 @@
-// Shows which part of something long is to be seen, and brings another one there. Its value is where that part begins. The
-// knob is a motion that shows its length: by its first frame as nothing, by its last one as the whole track.
+// Shows which part of something long is to be seen, and brings another one there. Its value is where that part begins.
+// The knob is a motion that shows its length: by its first frame as nothing, by its last one as the whole track.
 #pragma once
 
 #include "motion/ui/VxBarBase.h"

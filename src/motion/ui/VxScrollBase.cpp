@@ -8,11 +8,12 @@
 FIELDS_ON(VxUIBase, VxScrollBase, Named("StartObject", startObject), Named("EndObject", endObject),
           Named("ScrollBarMotion", scrollBarMotion))
 
-// Speeds count in each frame, and lengths in units of a camera that sees five of them above its middle, as the settings do.
+// Speeds count in each frame, and lengths in units of a camera that sees five of them above its middle, as the settings
+// do.
 static constexpr float CAMERA_SIZE = 5;
 static constexpr float LEAST_SPEED = 0.05f, LEAST_START_SPEED = 0.1f;
 static constexpr float SPRING_TIME = 0.5f;
-static constexpr float SCROLL_CANCEL_TIME = 1;       // a finger that rests so long doesn't mean to scroll
+static constexpr float SCROLL_CANCEL_TIME = 1;   // a finger that rests so long doesn't mean to scroll
 static constexpr int SELECT_ACTION_ID = 3691215;
 
 VxScrollBase::VxScrollBase()
@@ -116,14 +117,16 @@ void VxScrollBase::EnterScrollOut()
 {
     VxTouchInput::Track finger = CurrentTouchInput()->GetAvarage().screen;
     auto worldOf = [this](Vector3 pixel) {
-        return Along(VxCommon::GetWorldPositionFromScreen(pixel, VxCollisionManager::GetTargetCamera(*motion->GameObject())));
+        return Along(
+            VxCommon::GetWorldPositionFromScreen(pixel, VxCollisionManager::GetTargetCamera(*motion->GameObject())));
     };
     const VxGlobalData& settings = VxRootManager::Instance()->Settings();
     outStartSpeed = (worldOf({}) - worldOf(finger.direction * finger.speed)) * settings.scrollSpeedValue;
     if (std::abs(outStartSpeed) < LEAST_SPEED * WorldUnit())
         outStartSpeed = 0;
     else
-        outStartSpeed = std::copysign(std::max(std::abs(outStartSpeed), LEAST_START_SPEED * WorldUnit()), outStartSpeed);
+        outStartSpeed =
+            std::copysign(std::max(std::abs(outStartSpeed), LEAST_START_SPEED * WorldUnit()), outStartSpeed);
     outCurrentSpeed = outStartSpeed;
     currentInputType = VxInputTypes::None;
     currentScrollState = ScrollStateTypes::ScrollOut;
@@ -243,7 +246,8 @@ void VxScrollBase::UpdateScrollBar()
         if (currentScrollState != ScrollStateTypes::None)
             EndScroll();
         currentScrollPosition = barPosition = scrollBar->Value();
-    } else if (isNeeded && (barLength != allScrollLength || barRange != scrollRange || barPosition != currentScrollPosition)) {
+    } else if (isNeeded &&
+               (barLength != allScrollLength || barRange != scrollRange || barPosition != currentScrollPosition)) {
         barLength = allScrollLength;
         barRange = scrollRange;
         barPosition = currentScrollPosition;
@@ -260,10 +264,13 @@ void VxScrollBase::TakeItemWidgets(SceneObject& item)
         itemWidgets.Add(widget);
         if (widget->HitAreaObject() && widget->HitAreaObject() != hitAreaObject)
             widget->HitAreaObject()->SetSubCollider(Collider(), true);
-        widget->Hook(VxUIHooks::SelectInStart).vxAction.AddAction(Bind(this, [this, widget](const std::any&) {
-            if (isAutoScroll)
-                ScrollIntoView(RangeOf(*widget), isAutoScrollAnimation);
-        }), {}, SELECT_ACTION_ID, true);
+        widget->Hook(VxUIHooks::SelectInStart)
+            .vxAction.AddAction(Bind(this,
+                                     [this, widget](const std::any&) {
+                                         if (isAutoScroll)
+                                             ScrollIntoView(RangeOf(*widget), isAutoScrollAnimation);
+                                     }),
+                                {}, SELECT_ACTION_ID, true);
     }
 }
 

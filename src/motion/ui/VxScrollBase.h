@@ -1,8 +1,8 @@
-// Something long behind a window. A finger drags it, it runs on when the finger is lifted, and springs back from beyond its
-// ends. Two objects mark the window: where it begins and where it ends. A scroll bar may stand beside them.
+// Something long behind a window. A finger drags it, it runs on when the finger is lifted, and springs back from beyond
+// its ends. Two objects mark the window: where it begins and where it ends. A scroll bar may stand beside them.
 //
-// The position is the distance in the world from the beginning of the content to that of the window. Whoever derives from
-// this says how long the content is, and puts it in its place.
+// The position is the distance in the world from the beginning of the content to that of the window. Whoever derives
+// from this says how long the content is, and puts it in its place.
 #pragma once
 
 #include "motion/ui/VxScrollBar.h"
@@ -22,7 +22,10 @@ public:
     Ref<VxScrollBar> ScrollBar() const { return scrollBar; }
 
     virtual void SetScrollPosition(float position, bool animation);
-    void SetBlankLength(float partOfWindow) { blankLengthMultiplyValue = partOfWindow; }   // that a finger can pull it out
+    void SetBlankLength(float partOfWindow)
+    {
+        blankLengthMultiplyValue = partOfWindow;
+    }                                                         // that a finger can pull it out
     void SetAutoScroll(bool enable, bool animation = true);   // to what direction keys select
 
     void Fields(FieldList& list) override;
@@ -42,10 +45,10 @@ protected:
     virtual void EnterScrollOut();
     virtual void EnterScrollSpring();
     void EndScroll();
-    void SetTarget(float position);                  // to which the next spring leads
+    void SetTarget(float position);   // to which the next spring leads
 
-    // The widgets in the content rest while it is dragged, can be touched in the window only, and come into it when they
-    // are selected.
+    // The widgets in the content rest while it is dragged, can be touched in the window only, and come into it when
+    // they are selected.
     struct Range {
         float start = 0, end = 0;
     };
@@ -59,7 +62,7 @@ protected:
 
     ScrollModeTypes scrollModeType = ScrollModeTypes::Normal;
     float currentScrollPosition = 0, allScrollLength = 0, scrollRange = 0;
-    float outStartSpeed = 0;                         // when the finger was lifted, in each frame
+    float outStartSpeed = 0;   // when the finger was lifted, in each frame
     SceneObject* rangeStartObject = nullptr;
     SceneObject* rangeEndObject = nullptr;
 
@@ -84,6 +87,6 @@ private:
     bool isAutoScroll = true, isAutoScrollAnimation = true;
 
     Ref<VxScrollBar> scrollBar;
-    float barLength = 0, barRange = 0, barPosition = 0;      // as the bar was told
+    float barLength = 0, barRange = 0, barPosition = 0;   // as the bar was told
     List<Ref<VxUIBase>> itemWidgets;
 };

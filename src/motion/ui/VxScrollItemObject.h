@@ -13,21 +13,21 @@ class VxScrollItemInfo {
 public:
     virtual ~VxScrollItemInfo() = default;
 
-    int objectID = 0;                                                // the kind of item that shows it
+    int objectID = 0;   // the kind of item that shows it
     int index = 0;
-    float startPosition = 0, centerPosition = 0, endPosition = 0;    // in the list; the item's own place is its centre
+    float startPosition = 0, centerPosition = 0, endPosition = 0;   // in the list; the item's own place is its centre
 };
 
 class VxScrollItemObject : public Object {
 public:
     SceneObject& RootObject() const { return *rootObject; }
-    Ref<VxRoot> Root() const { return root; }                        // null: it isn't made of a motion
+    Ref<VxRoot> Root() const { return root; }   // null: it isn't made of a motion
     int ObjectID() const { return objectID; }
-    float ObjectWidth() const { return objectWidth; }                // along the list
-    float ObjectOffset() const { return objectOffset; }              // from its beginning to its own place
+    float ObjectWidth() const { return objectWidth; }     // along the list
+    float ObjectOffset() const { return objectOffset; }   // from its beginning to its own place
 
     bool IsFree() const { return !itemInfo; }
-    int ExtendedIndex() const { return extendedIndex; }              // of the place; an endless list goes on in both ways
+    int ExtendedIndex() const { return extendedIndex; }   // of the place; an endless list goes on in both ways
     template <class T>
     T& Info() const
     {

@@ -9,5 +9,8 @@ public:
 
 private:
     void InitializeThisData() override;
-    float KeyStep() const override { return (maxValue - minValue) / static_cast<float>(stepCount > 0 ? stepCount : 10); }
+    float KeyStep() const override
+    {
+        return (maxValue - minValue) / static_cast<float>(stepCount > 0 ? stepCount : 10);
+    }
 };

@@ -76,7 +76,7 @@ VxTouchInput::Measures VxTouchInput::GetAvarage() const
 {
     Measures avarage;
     int count = std::min(lastCount, LIST_CAPACITY);
-    for (Track Measures::* unit : {&Measures::fix, &Measures::screen}) {
+    for (Track Measures::*unit : {&Measures::fix, &Measures::screen}) {
         Track& sum = avarage.*unit;
         for (int i = 0; i < count; i++) {
             const Track& track = last[i].*unit;

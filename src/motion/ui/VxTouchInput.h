@@ -18,14 +18,14 @@ public:
 
     struct Track {
         Vector3 position;
-        Vector3 direction;             // since the frame before
-        float speed = 0, accel = 0;    // in real seconds
+        Vector3 direction;            // since the frame before
+        float speed = 0, accel = 0;   // in real seconds
     };
     struct Measures {
         Track fix, screen;
     };
     const Measures& Current() const { return current; }
-    Measures GetAvarage() const;       // of the last frames; its directions have a length of 1, or 0
+    Measures GetAvarage() const;   // of the last frames; its directions have a length of 1, or 0
 
     // Far enough in this direction, and held over the touch area, if there is one
     bool GetSwipeStart(const Collider* collider, VxUIDirectionTypes directionType) const;
@@ -44,7 +44,7 @@ private:
 
     Measures start, current;
     Measures last[LIST_CAPACITY];
-    int lastCount = 0;                 // that were ever written
+    int lastCount = 0;   // that were ever written
     float currentDownTime = 0;
     bool isCancelled = false;
 };

@@ -8,8 +8,8 @@
 
 FIELDS(VxUIBase, Named("BaseMotion", baseMotion), Named("HitObject", hitObject))
 
-// A hook that changes its own widget makes it update at once. From the fourth such update in a frame on, hooks are silent:
-// so none goes on for ever.
+// A hook that changes its own widget makes it update at once. From the fourth such update in a frame on, hooks are
+// silent: so none goes on for ever.
 static constexpr int MAX_UPDATE_DEPTH = 3;
 
 // What a state tells and shows, and what follows it.
@@ -32,7 +32,8 @@ const VxUIBase::Phase VxUIBase::PHASES[] = {
     {VxUIHooks::OverOutStart, VxUIHooks::OverOutLoop, VxUIHooks::OverOutEnd, OVER_OUT, StateTypes::Loop},
 };
 
-VxUIBase::VxUIBase() : longDownLoopTime(VxRootManager::Exists() ? VxRootManager::Instance()->Settings().defaultLongTouchTime : 1)
+VxUIBase::VxUIBase()
+    : longDownLoopTime(VxRootManager::Exists() ? VxRootManager::Instance()->Settings().defaultLongTouchTime : 1)
 {
     Switches(VxInputTypes::Touch).downLoop = true;
 }
@@ -73,8 +74,9 @@ void VxUIBase::ApplyValue()
     for (const FieldTable::Field& field : Class().Fields().fields) {
         bool isNumber = field.type->kind == ValueType::FLOAT || field.type->kind == ValueType::INTEGER;
         bool isFlag = field.type->kind == ValueType::BOOL;
-        std::string text = settings.GetParameterValue(
-            field.key, isNumber ? VxUIParameter::NUMBER : isFlag ? VxUIParameter::FLAG : VxUIParameter::TEXT);
+        std::string text = settings.GetParameterValue(field.key, isNumber ? VxUIParameter::NUMBER
+                                                                 : isFlag ? VxUIParameter::FLAG
+                                                                          : VxUIParameter::TEXT);
         if (!settings.parameterTable.ContainsKey(field.key) || text.empty())
             continue;
         if (field.type->kind == ValueType::INTEGER)
@@ -86,7 +88,8 @@ void VxUIBase::ApplyValue()
         if (problem.empty())
             problem = SetFromText(*field.type, field.In(this), text);
         if (!problem.empty())
-            Log::Warning("the " + ClassName() + " '" + sceneObject->Path() + "' keeps its own " + field.key + ": " + problem);
+            Log::Warning("the " + ClassName() + " '" + sceneObject->Path() + "' keeps its own " + field.key + ": " +
+                         problem);
     }
 }
 
@@ -190,7 +193,8 @@ bool VxUIBase::IsWaitingFor(int label) const
 void VxUIBase::ResetMotion()
 {
     int current = motion->CurrentLabelIndex();
-    for (auto [in, loop, out] : {std::array{DOWN_IN, DOWN_LOOP, DOWN_OUT}, {SELECT_IN, SELECT_LOOP, SELECT_OUT},
+    for (auto [in, loop, out] : {std::array{DOWN_IN, DOWN_LOOP, DOWN_OUT},
+                                 {SELECT_IN, SELECT_LOOP, SELECT_OUT},
                                  {OVER_IN, OVER_LOOP, OVER_OUT}})
         if (current == labels[in] || current == labels[loop]) {
             PlayMotion(std::max(labels[out], 0), true);

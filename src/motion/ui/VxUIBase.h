@@ -1,11 +1,11 @@
-// A widget of a motion asset: buttons, lists and sliders that an author makes without code. VxAsset.h tells how. Its motion
-// has a label for each state, and an object in it is the place that can be touched.
+// A widget of a motion asset: buttons, lists and sliders that an author makes without code. VxAsset.h tells how. Its
+// motion has a label for each state, and an object in it is the place that can be touched.
 //
 // The manager asks all widgets once a frame: first whether they take part, then, once the inputs know their fingers and
 // keys, what happens to them. A setter shows at once, by an update of its own.
 //
-// To write another kind: name it in VxUITypes, derive from this class or a nearer one, list its settings in FIELDS, find its
-// parts in InitializeThisData, and override the steps that it does in its own way.
+// To write another kind: name it in VxUITypes, derive from this class or a nearer one, list its settings in FIELDS,
+// find its parts in InitializeThisData, and override the steps that it does in its own way.
 #pragma once
 
 #include "engine/scene/Component.h"
@@ -23,7 +23,7 @@ public:
     bool Exist() const { return exist; }
 
     VxUIHook& Hook(VxUIHooks hook) { return hooks[static_cast<int>(hook)]; }
-    void RemoveAllAction();                  // the lists, but for what is locked
+    void RemoveAllAction();   // the lists, but for what is locked
 
     VxRoot* Root() const { return root; }
     VxMotion* Motion() const { return motion; }
@@ -43,22 +43,22 @@ public:
 
     // What each kind of input may do
     struct InputSwitches {
-        bool down = true;          // press it,
-        bool downLoop = false;     // and hold it: otherwise the press ends by itself, inside
-        bool continuous = true;    // press it once more before it has come to rest
+        bool down = true;         // press it,
+        bool downLoop = false;    // and hold it: otherwise the press ends by itself, inside
+        bool continuous = true;   // press it once more before it has come to rest
         bool select = true;
     };
     InputSwitches& Switches(VxInputTypes type) { return switches[static_cast<int>(type)]; }
     bool EnableSelectInput(VxInputTypes type) const { return switches[static_cast<int>(type)].select; }
     bool EnableOverInput() const { return enableOverInput; }
     void SetEnableOverInput(bool value) { enableOverInput = value; }
-    void SetEnableDownLoopSelection(bool value) { enableDownLoopSelection = value; }   // also by a finger that slides in
-    void SetEnableLoopMotionInDownLoop(bool value) { isLoopMotionInDownLoop = value; } // looks free while it lies outside
+    void SetEnableDownLoopSelection(bool value) { enableDownLoopSelection = value; }   // by fingers that slide in
+    void SetEnableLoopMotionInDownLoop(bool value) { isLoopMotionInDownLoop = value; }   // free while it lies outside
     void SetLongDownLoopTime(float seconds) { longDownLoopTime = seconds; }
-    void SetSubmitDelayTimeForRayInput(float seconds) { submitDelayTime = seconds; }   // pointing presses; 0: a key does
+    void SetSubmitDelayTimeForRayInput(float value) { submitDelayTime = value; }   // pointing presses; 0: a key does
     float SubmitDelayTimeForRayInput() const { return submitDelayTime; }
 
-    // Where direction keys lead from here. Without a link they look for the next widget; a link to nothing keeps them here.
+    // Where direction keys lead. Without a link they look for the next widget; a link to nothing keeps them here.
     bool ExistNextInputUI(VxUIInputDirectionTypes direction) const;
     Ref<VxUIBase> GetNextInputUI(VxUIInputDirectionTypes direction) const;
     void SetNextInputUI(Ref<VxUIBase> target, VxUIInputDirectionTypes direction);
@@ -66,7 +66,7 @@ public:
     virtual bool UpdateUI(VxUIInputDirectionTypes) { return false; }   // takes the key itself
 
     VxInputTypes CurrentInputType() const { return currentInputType; }
-    VxTouchInput* CurrentTouchInput() const;   // that holds it; null: none
+    VxTouchInput* CurrentTouchInput() const;                        // that holds it; null: none
     const VxInputBase* LastInput() const { return currentInput; }   // of this press, to its very end; null: the program
     bool IsSwiping() const { return isSwiping; }
     bool IsLoopState() const { return isActive && state == StateTypes::Loop; }
@@ -76,9 +76,9 @@ public:
 
     // What inputs do, done by the program
     void SetLoopIn();
-    void SetDownIn();             // until one of SetDownOut…
-    void SetDownLoop();           // without the way into it
-    void SetDownInToDownOut();    // a whole press
+    void SetDownIn();            // until one of SetDownOut…
+    void SetDownLoop();          // without the way into it
+    void SetDownInToDownOut();   // a whole press
     void SetDownOutInRange() { EndPress(VxInputRangeTypes::InRange); }
     void SetDownOutOutRange() { EndPress(VxInputRangeTypes::OutRange); }
     void SetSelectIn() { Force(forceSelectIn, false); }
@@ -95,7 +95,9 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    enum class StateTypes { None, Loop, DownIn, DownLoop, DownOut, SelectIn, SelectLoop, SelectOut, OverIn, OverLoop, OverOut };
+    enum class StateTypes {
+        None, Loop, DownIn, DownLoop, DownOut, SelectIn, SelectLoop, SelectOut, OverIn, OverLoop, OverOut
+    };
 
     VxUIBase();
     void OnDestroy() override;
@@ -125,8 +127,8 @@ protected:
     Vector3 GetTouchedWorldPosition(const VxTouchInput& touch) const;
 
     virtual void InitializeThisData() {}
-    virtual void ResetPrevValue() {}           // the next update shows the value again
-    virtual void Reset();                      // when it begins or ceases to take part
+    virtual void ResetPrevValue() {}   // the next update shows the value again
+    virtual void Reset();              // when it begins or ceases to take part
     void UpdateForce();
 
     // The steps of an update. Each begins a state, or goes on with it.
@@ -139,8 +141,10 @@ protected:
     void Fire(VxUIHooks hook);
 
     // Labels by their places in the motion; -1: it has none of that name
-    enum Labels { LOOP, DISABLE, DOWN_IN, DOWN_LOOP, DOWN_OUT, SELECT_IN, SELECT_LOOP, SELECT_OUT, OVER_IN, OVER_LOOP, OVER_OUT,
-                  LABEL_COUNT };
+    enum Labels {
+        LOOP, DISABLE, DOWN_IN, DOWN_LOOP, DOWN_OUT, SELECT_IN, SELECT_LOOP, SELECT_OUT, OVER_IN, OVER_LOOP, OVER_OUT,
+        LABEL_COUNT
+    };
     using LabelSet = std::array<int, LABEL_COUNT>;
     int FindLabel(const std::string& name) const;
     LabelSet FindLabels(const char* ending) const;   // "": Loop, DownIn and so on, "2": Loop2, DownIn2
@@ -149,22 +153,22 @@ protected:
     bool IsWaitingFor(int label) const;              // until it has played to its end
     LabelSet labels{};
 
-    // Whoever has a value tells of its changes: when one begins, while it is being animated or dragged, and when it is over.
+    // Whoever has a value tells when a change begins, while it is being animated or dragged, and when it is over.
     void ChangeValue(bool animation, bool executeAction);   // it was set
     virtual void InitializeValueChange() {}
     virtual void UpdateValueChange() {}
     virtual void UpdatePrevValueChange() {}
     virtual void FireValueChangeStart() { Fire(VxUIHooks::ValueChangeStart); }
-    float DeltaTime() const;                                // 0 in an update that a setter caused
-    bool animationFlag = false, inputFlag = false;          // it is being animated, or dragged
-    bool executeValueChangeAction = false;                  // the hooks are to hear of it
+    float DeltaTime() const;                         // 0 in an update that a setter caused
+    bool animationFlag = false, inputFlag = false;   // it is being animated, or dragged
+    bool executeValueChangeAction = false;           // the hooks are to hear of it
 
     VxRoot* root = nullptr;
     VxMotion* motion = nullptr;
     VxObjectBase* hitAreaObject = nullptr;
     StateTypes state = StateTypes::Loop;
-    VxInputTypes currentInputType = VxInputTypes::None;     // that holds it now
-    VxInputBase* currentInput = nullptr;                    // that held it last
+    VxInputTypes currentInputType = VxInputTypes::None;   // that holds it now
+    VxInputBase* currentInput = nullptr;                  // that held it last
     VxInputRangeTypes inputUpType = VxInputRangeTypes::None;
     VxUIDirectionTypes directionType = VxUIDirectionTypes::None;
     bool isSwiping = false;
@@ -198,11 +202,11 @@ private:
     std::string baseMotion, hitObject;   // settings
 
     std::array<VxUIHook, static_cast<int>(VxUIHooks::Count)> hooks;
-    std::vector<bool> isUILabel;         // by label
+    std::vector<bool> isUILabel;   // by label
     bool exist = false;
-    bool isFirstUpdate = true;           // tells of no value
-    bool isForced = false;               // this update
-    int updateDepth = 0;                 // how many of them there were in this frame
+    bool isFirstUpdate = true;   // tells of no value
+    bool isForced = false;       // this update
+    int updateDepth = 0;         // how many of them there were in this frame
 
     bool enable = true, parentEnable = true;
     VxUIEnableTypes enableType = VxUIEnableTypes::Normal;
@@ -221,13 +225,13 @@ private:
     };
     std::array<Link, 8> nextInputUI;
 
-    bool isStateNew = true;              // its own step comes with the next update
+    bool isStateNew = true;   // its own step comes with the next update
     bool forceDownIn = false, forceSelectIn = false, forceOverIn = false;
-    bool forceLoop = false;              // they don't wait for their first label
-    bool isDownInToDownOut = false;      // this press ends by itself
-    bool isSwipeStart = false;           // a swipe may still begin
-    bool downLoopOnFlag = false;         // the finger lay outside
-    bool isLongDownLoopStart = false;    // still to come
+    bool forceLoop = false;             // they don't wait for their first label
+    bool isDownInToDownOut = false;     // this press ends by itself
+    bool isSwipeStart = false;          // a swipe may still begin
+    bool downLoopOnFlag = false;        // the finger lay outside
+    bool isLongDownLoopStart = false;   // still to come
     float currentLongDownLoopTime = 0;
 
     bool initializeValueChange = false;

@@ -1,14 +1,14 @@
-// The moments at which widgets call the program. A click is DownOutStartOn, or DownOutEndOn when the release is to be seen
-// first.
+// The moments at which widgets call the program. A click is DownOutStartOn, or DownOutEndOn when the release is to be
+// seen first.
 //
-//     button->Hook(VxUIHooks::DownOutStartOn).action = Bind(this, &Shop::OnBuy);        one, which replaces the one before
-//     button->Hook(VxUIHooks::DownOutStartOn).vxAction.AddAction(Bind(this, &Log::OnTap));   and as many as there are
+//     button->Hook(VxUIHooks::DownOutStartOn).action = Bind(this, &Shop::OnBuy);   instead of the one before
+//     button->Hook(VxUIHooks::DownOutStartOn).vxAction.AddAction(Bind(this, &Log::OnTap));   beside others
 #pragma once
 
 #include "motion/runtime/VxAction.h"
 
-// "Start" comes once, "Loop" in each frame, "End" once. Those of presses are told apart by whether the finger lies over the
-// touch area (On) or beside it (Off).
+// "Start" comes once, "Loop" in each frame, "End" once. Those of presses are told apart by whether the finger lies over
+// the touch area (On) or beside it (Off).
 enum class VxUIHooks {
     None,
     CommonStart, CommonEnd,   // of each update

@@ -176,14 +176,16 @@ void VxUIManager::UpdateOverInputUI(PlayerInput& input, bool startLoop)
         return;
     bool isNew = widget != input.prevOver;
     if (isNew ? !widget->IsDownState() && !widget->IsOverState() : widget->IsLoopState() || widget->IsSelectState())
-        isNew && startLoop ? widget->SetOverLoop() : widget->SetOverIn();
+        isNew&& startLoop ? widget->SetOverLoop() : widget->SetOverIn();
 }
 
 VxInputBase* VxUIManager::GetInput(VxInputTypes type, const VxUIBase& widget) const
 {
     for (const PlayerInput& input : inputs) {
-        VxInputBase* device =
-            (type == VxInputTypes::Touch ? input.touch : type == VxInputTypes::Key ? input.key : input.ray).get();
+        VxInputBase* device = (type == VxInputTypes::Touch ? input.touch
+                               : type == VxInputTypes::Key ? input.key
+                                                           : input.ray)
+                                  .get();
         if (device->GetDown(widget) == VxInputRangeTypes::InRange)
             return device;
     }
@@ -206,7 +208,8 @@ static const List<std::string>& KeysOf(VxRootManager::KeyInput meaning, int play
 Vector2 VxUIManager::GetAxis(int inputIndex) const
 {
     Vector2 axis;
-    for (auto [part, meaning] : {std::pair(&Vector2::x, VxRootManager::HORIZONTAL), {&Vector2::y, VxRootManager::VERTICAL}})
+    for (auto [part, meaning] :
+         {std::pair(&Vector2::x, VxRootManager::HORIZONTAL), {&Vector2::y, VxRootManager::VERTICAL}})
         for (const std::string& name : KeysOf(meaning, inputIndex))
             if (float value = Input::Axis(name); value != 0)
                 axis.*part = value;

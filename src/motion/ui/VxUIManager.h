@@ -1,5 +1,5 @@
-// Brings touches, keys, the mouse and pointing rays to the widgets of motion assets, once a frame. It knows which widgets
-// each player has selected and which one his mouse is over. VxAsset.h tells how an author makes a widget.
+// Brings touches, keys, the mouse and pointing rays to the widgets of motion assets, once a frame. It knows which
+// widgets each player has selected and which one his mouse is over. VxAsset.h tells how an author makes a widget.
 //
 // One finger and the mouse work from the start. Whoever wants more switches them on:
 //     VxRootManager::Instance()->UIManager().EnableKeyInput(true, 0);
@@ -64,13 +64,13 @@ public:
     bool GetSubmitButtonUp(int inputIndex) const;
     bool GetCancelButtonDown(int inputIndex) const;
     bool GetCancelButtonUp(int inputIndex) const;
-    Ray GetRay(int inputIndex) const;                 // where the frontmost camera looks
+    Ray GetRay(int inputIndex) const;   // where the frontmost camera looks
 
 private:
     using Group = std::array<Ref<VxUIBase>, MAX_UI_COUNT>;
     struct PlayerInput {
         std::unique_ptr<VxInputBase> mouse, touch, key, ray;
-        Group current, prev;         // selected now, and when they were last brought up to date
+        Group current, prev;   // selected now, and when they were last brought up to date
         Ref<VxUIBase> over, prevOver;
         Devices devices;
     };

@@ -12,6 +12,7 @@
 #include "motion/runtime/VxRootManager.h"
 #include "motion/runtime/VxTextMesh.h"
 #include "motion/ui/VxImageNumber.h"
+#include "motion/ui/VxMultiTemplateComponent.h"
 #include "motion/ui/VxObjectScroll.h"
 #include "motion/ui/VxObjectScrollList.h"
 #include "motion/ui/VxProgressBar.h"
@@ -35,6 +36,7 @@ void RegisterMotion()
     REGISTER(VxCheckButton);
     REGISTER(VxCheckButtonList);
     REGISTER(VxImageNumber);
+    REGISTER(VxMultiTemplateComponent);
     REGISTER(VxObjectScroll);
     REGISTER(VxObjectScrollList);
     REGISTER(VxProgressBar);

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 class Camera;
+class VxRoot;
 
 namespace VxCommon {
 
@@ -23,6 +24,11 @@ SceneObject* GetChildObject(const SceneObject& parent, int index);              
 SceneObject* GetChildObject(const SceneObject& parent, const std::string& name);   // with any prefix, or without one
 SceneObject* FindGameObjectLoop(SceneObject& from, std::string_view name, int searchDepth, bool isFullMatch);
 SceneObject* FindGameObject(SceneObject& from, std::string_view path, bool isFullMatch = false);   // "OBJ_a/PLN_b"
+
+// The path by which FindGameObject finds it again, without the objects that only carry others: "OBJ_ok/PLN_plate" from the
+// asset's root, or from an object above it.
+std::string GetObjectPath(const SceneObject* target, const SceneObject* from = nullptr, bool withoutUIObj = false);
+Ref<VxRoot> GetRoot(const SceneObject& object, bool fromChildren);   // of what lies above it or below; null: none
 
 // Itself first, then everything below it, depth first, also what is inactive
 template <class Visit>

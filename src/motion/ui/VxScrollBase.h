@@ -22,11 +22,8 @@ public:
     Ref<VxScrollBar> ScrollBar() const { return scrollBar; }
 
     virtual void SetScrollPosition(float position, bool animation);
-    void SetBlankLength(float partOfWindow)
-    {
-        blankLengthMultiplyValue = partOfWindow;
-    }                                                         // that a finger can pull it out
-    void SetAutoScroll(bool enable, bool animation = true);   // to what direction keys select
+    void SetBlankLength(float part) { blankLengthMultiplyValue = part; }   // of the window, by which it can be pulled out
+    void SetAutoScroll(bool enable, bool animation = true);                // to what direction keys select
 
     void Fields(FieldList& list) override;
 

@@ -10,6 +10,12 @@
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewManager.h"
 
+template <class F>
+static auto Always(F function)
+{
+    return Bind(ViewManager::Instance(), std::move(function));
+}
+
 // Lives as long as somebody may call it. All that is called belongs to the view manager, which outlives the screen: the
 // touches come back in any case.
 class CoopJoinSequence::Joining {
@@ -29,12 +35,6 @@ public:
     }
 
 private:
-    template <class F>
-    static auto Always(F function)
-    {
-        return Bind(ViewManager::Instance(), std::move(function));
-    }
-
     static void OpenSession(Shared<Joining> self)
     {
         if (!self->owner)

@@ -39,7 +39,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     PartsQuestDetailBase::Settings(questId, given);
     info = QuestDetailInfo::Of(questId);
     areaType = info.areaType;
-    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    const UserQuestInfo* record = QuestUtility::RecordOf(questId);
     clearFlag = record ? record->ClearFlg : 0;
 
     questNumberLabel->SetText(QuestDefine::IsOnMap(questId) ? QuestUtility::CreateMainQuestName(questId) : "");
@@ -47,7 +47,7 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
     ShowEnemies(info.enemies, enemyParent);
-    IsBossLabelObject->SetActive(UnitUtility::JudgeIsBoss(info.enemies[0]));
+    IsBossLabelObject->SetActive(!info.enemies.IsEmpty() && UnitUtility::JudgeIsBoss(info.enemies[0]));
     ShowDrops();
     ShowRewards();
     questCaptureButton->SetActive(QuestReplay::IsOffered(questId));

@@ -89,13 +89,11 @@ void ViewCoopLobby::EndByBreakUp()
     constexpr int CLOCKS_MAY_DIFFER = 2;   // seconds
     using enum DialogSubmit::eType;
     int64_t end = coopTempData->CreateTime + coopTempData->AcceptTime - CLOCKS_MAY_DIFFER;
-    EndLobby(UserData::Instance()->NowUnixTime() >= end ? COOP_TIME_OVER
-             : coopTempData->IsHost()                   ? BREAKUP_COOP_HOST
-                                                        : BREAKUP_COOP);
+    EndLobby(coopTempData->IsHost() ? BREAKUP_COOP_HOST : BREAKUP_COOP, UserData::Instance()->NowUnixTime() >= end);
 }
 
 // He is told once, whatever else comes. The notice stays should the screen change meanwhile.
-void ViewCoopLobby::EndLobby(DialogSubmit::eType notice)
+void ViewCoopLobby::EndLobby(DialogSubmit::eType notice, bool isTimeOver)
 {
     if (std::exchange(isReceivedBreakUp, true))
         return;
@@ -103,7 +101,12 @@ void ViewCoopLobby::EndLobby(DialogSubmit::eType notice)
     CoopTimer::StopLobbyTimer();
     dialogMgr->CloseAll();
     SocketIOManager::DestroySocketIOManager();
-    dialogMgr->OpenFrontSubmit(notice, Bind(viewMgr, &ViewCoopLobby::exitCoop), true, true);
+    Action<> leave = Bind(viewMgr, &ViewCoopLobby::exitCoop);
+    if (isTimeOver)
+        dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::BREAKUP_COOP_LOBBY), ConstText::Name(eTextId::COOP_TIME_OVER),
+                                   {.onClose = leave, .isKept = true});
+    else
+        dialogMgr->OpenFrontSubmit(notice, leave, true, true);
 }
 
 void ViewCoopLobby::exitCoop()

@@ -56,6 +56,7 @@
 #include "outgame/title/RegisterTitle.h"
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/unit/RegisterUnitScreens.h"
+#include "outgame/vote/RegisterVote.h"
 #include "outgame/web/RegisterWeb.h"
 #include "player/RegisterPlayer.h"
 #include "player/RegisterSave.h"
@@ -128,6 +129,7 @@ void RegisterAll()
     RegisterSupport();
     RegisterTutorial();
     RegisterUnitScreens();
+    RegisterVote();
     RegisterWeb();
     RegisterResource();
     RegisterSkeleton();

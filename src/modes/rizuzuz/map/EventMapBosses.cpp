@@ -3,6 +3,7 @@
 #include "data/QuestDefine.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/render/Camera.h"
 #include "modes/rizuzuz/BossAura.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
@@ -166,8 +167,9 @@ void PartsRizuzuzMap::EnemyLanding(int index, bool isUnlocked)
     if (!GetEnemyObj(index) || index >= rizuzuzBossDataList.Count())
         return;
     if (auto aura = bossAuraEffects.Get(Difficulity(rizuzuzBossDataList[index]->difficulty), nullptr)) {
-        aura->SetActive(false);
         aura->SetActive(true);
+        for (Ref<ParticleSystem> flames : aura->GetComponentsInChildren<ParticleSystem>())
+            flames->Play(false);
     }
 }
 

@@ -103,8 +103,10 @@ Routine ViewRizuzuzMap::mapAdditionalEffectCoroutine(bool isHard)
         isHard ? eResourceId::RIZUZUZ_HARD_MAP_ADDICTIONAL_EFFECT : eResourceId::RIZUZUZ_NORMAL_MAP_ADDICTIONAL_EFFECT,
         sceneObject, GetLastAreaResourceIndex(isHard ? AreaType::RIZUZUZ_HARD : AreaType::RIZUZUZ_NORMAL));
     if (feast) {
-        for (Ref<ParticleSystem> particles : feast->GetComponentsInChildren<ParticleSystem>(true))
+        for (Ref<ParticleSystem> particles : feast->GetComponentsInChildren<ParticleSystem>()) {
             particles->SetSortingOrder(particles->SortingOrder() + ADDICTIONAL_EFFECT_SORTING_ORDER_OFFSET);
+            particles->Play(false);
+        }
         co_await Animator::EndOf(feast->GetComponentInChildren<Animator>());
         feast->Destroy();
     }

@@ -17,7 +17,7 @@
 using namespace QuendoNetworkDefine;
 
 static constexpr int REQUEST_NOT_UNDERSTOOD = 218;
-static constexpr int RETURN_TO_TITLE = 3, CLOSE_ONLY = 6;   // what the game does after its message
+static constexpr int RETURN_TO_TITLE = 3, CLOSE_ONLY = 6, NO_MESSAGE = 8;   // what the game does then
 
 struct AnswerHeaders {
     void Fields(FieldList& list);
@@ -39,7 +39,8 @@ struct ErrorAnswer {
 FIELDS(ErrorAnswer::Error, status, title, message)
 FIELDS(ErrorAnswer, serverError)
 
-Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
+Api::Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies)
+    : players(playersFile), store(store), lobbies(lobbies)
 {
     Clans::MakeTables(players.database);
     ClanChatBook::MakeTables(players.database);
@@ -62,7 +63,7 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
                         const std::optional<Fault>& fault)
 {
     std::lock_guard guard(lock);
-    Visit visit{{}, players, downloads, store, time};
+    Visit visit{{}, players, downloads, store, lobbies, time};
     FindPlayer(request, visit);
     if (visit.player.udid.empty()) {
         Log::Warning("server: " + request.path + " was asked by a device that never signed up here");
@@ -145,7 +146,8 @@ std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
         return data;
     } catch (const Refusal& refusal) {
         bool isOver = refusal.code == API_RESULT_SESSION_ERROR;
-        return refuse(refusal.code, refusal.what(), isOver ? RETURN_TO_TITLE : CLOSE_ONLY);
+        return refuse(refusal.code, refusal.what(),
+                      isOver ? RETURN_TO_TITLE : refusal.isSilent ? NO_MESSAGE : CLOSE_ONLY);
     } catch (const std::exception& error) {
         return refuse(RESULT_CODE_SERVER_ERROR, error.what(), RETURN_TO_TITLE);
     }

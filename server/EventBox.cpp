@@ -30,11 +30,15 @@ FIELDS(Settings, iniSetting)
 
 static const json& Text()
 {
-    static const json text = json::parse(Assets::ReadFile(Assets::ContentFolder() + "/boxes.json"), nullptr, true, true);
+    static const json text =
+        json::parse(Assets::ReadFile(Assets::ContentFolder() + "/boxes.json"), nullptr, true, true);
     return text;
 }
 
-static int CountOf(int gachaId) { return static_cast<int>(Text()["boxes"].value(std::to_string(gachaId), json()).size()); }
+static int CountOf(int gachaId)
+{
+    return static_cast<int>(Text()["boxes"].value(std::to_string(gachaId), json()).size());
+}
 
 static const json& BoxOf(int gachaId, int step)
 {

@@ -1,5 +1,5 @@
-// The boxes of prizes of a story event. What each holds stands in content/boxes.json; of a player it is kept which one he has,
-// and what he has drawn from it.
+// The boxes of prizes of a story event. What each holds stands in content/boxes.json; of a player it is kept which one he
+// has, and what he has drawn from it.
 //
 //     EventBox box(visit, request.eventId, request.gachaId);   refused when the event has none
 //     return box.Draw(request.gachaTimes, request.currentCostNum);

@@ -1,10 +1,15 @@
 #include "server/EventQuests.h"
 
+#include "core/util/Random.h"
 #include "data/RizuzuzDefine.h"
+#include "data/ShopRecords.h"
 #include "server/Api.h"
 #include "server/EventBook.h"
+#include "server/Presents.h"
 
 FIELDS(EventQuests::Solved, Optional(solvedQuizIds))
+
+static constexpr int REWARDS = 5;   // of a present or a quiz, at most
 
 EventQuests::EventQuests(Visit& visit, int eventId)
     : visit(visit), eventId(eventId), player(visit.player, visit.time),
@@ -43,6 +48,14 @@ void EventQuests::RequireOpen(int questId)
         throw Refusal("This quest isn't open.");
 }
 
+int EventQuests::WinsToday()
+{
+    int wins = 0;
+    for (int questId : IdsIn("rizuzuz_quest", "quest_id"))
+        wins += player.RecordOf(questId).DailyClearCount;
+    return wins;
+}
+
 List<int> EventQuests::Open()
 {
     List<int> open = IdsIn("rizuzuz_quest", "quest_id");
@@ -65,6 +78,31 @@ List<RizuzuzUserEventQuest> EventQuests::Tell()
                     .DailyRecoveryCount = record.DailyRecoveryCount});
     }
     return quests;
+}
+
+// The map hands them over with a scene.
+void EventQuests::HandOverPresents(RizuzuzQuestFinishReceiveParam& answer)
+{
+    Query row = player.book.master.Query(
+        "SELECT id, " + MasterBook::Columns("item_type_N, item_id_N, item_num_N", REWARDS) +
+        " FROM rizuzuz_present WHERE condition_quest_id = " + std::to_string(answer.QuestId));
+    while (row.Step()) {
+        answer.EventPresentList.Add(row.GetInt(0));
+        for (int i = 0; i < REWARDS; i++)
+            if (InventoryInfo item = MasterBook::RewardIn(row, 1 + 3 * i); item.Id != 0)
+                answer.ExtraRewards.Add(item);
+    }
+    answer.AddPresentCount += Presents::Give(visit, answer.ExtraRewards);
+}
+
+List<InventoryInfo> EventQuests::RollDrop(int questId)
+{
+    Query row = player.book.master.Query(
+        "SELECT drop_reward_type, drop_reward_id, drop_reward_num, drop_reward_odds FROM rizuzuz_quest WHERE quest_id = " +
+        std::to_string(questId));
+    if (!row.Step() || row.GetInt(1) == 0 || Random::Global().Int(0, 100) >= row.GetInt(3))
+        return {};
+    return {MasterBook::RewardIn(row)};
 }
 
 List<int> EventQuests::OpenQuizzes()
@@ -91,8 +129,25 @@ List<EventQuizInfo> EventQuests::TellQuizzes()
     return quizzes;
 }
 
-void EventQuests::Solve(int quizId)
+bool EventQuests::IsRight(int quizId, int choice)
 {
+    if (isOver)
+        throw Refusal("This event is over.");
+    if (!OpenQuizzes().Contains(quizId))
+        throw Refusal("This quiz isn't open.");
+    return choice == player.book.NumberOf("SELECT answer FROM rizuzuz_quiz WHERE quiz_id = ", quizId);
+}
+
+int EventQuests::Solve(int quizId)
+{
+    constexpr int RIGHT_ANSWER = 40;
     solved.Add(quizId);
     visit.player.Write(Solved{solved});
+    Query row = player.book.master.Query(
+        "SELECT " + MasterBook::Columns("reward_type_N, reward_id_N, reward_num_N", REWARDS) +
+        " FROM rizuzuz_quiz_reward WHERE quiz_id = " + std::to_string(quizId));
+    List<InventoryInfo> rewards = row.Step() ? MasterBook::RewardsIn(row, REWARDS) : List<InventoryInfo>();
+    for (const InventoryInfo& reward : rewards)
+        Presents::Add(visit, reward, RIGHT_ANSWER);
+    return rewards.Count();
 }

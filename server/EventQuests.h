@@ -5,7 +5,7 @@
 //     way.RequireOpen(request.questId);
 #pragma once
 
-#include "data/RizuzuzRecords.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "server/Adventurer.h"
 
 struct Visit;
@@ -16,13 +16,17 @@ public:
 
     void RequireOpen(int questId);   // also by the clock: nobody begins anything after its end
     bool IsCleared(int questId) { return player.RecordOf(questId).ClearFlg > 0; }
+    int WinsToday();
     List<int> Open();   // quests
     List<RizuzuzUserEventQuest> Tell();
+    void HandOverPresents(RizuzuzQuestFinishReceiveParam& answer);   // that wait for this quest
+    List<InventoryInfo> RollDrop(int questId);   // what a quest gives besides its enemies; with some luck
 
     bool IsSolved(int quizId) const { return solved.Contains(quizId); }
+    bool IsRight(int quizId, int choice);   // refused while that quiz isn't open
     List<int> OpenQuizzes();
     List<EventQuizInfo> TellQuizzes();
-    void Solve(int quizId);
+    int Solve(int quizId);   // answers how many presents that brings
 
 private:
     struct Solved {

@@ -15,12 +15,14 @@ public:
         std::string dataFolder;        // its players
         int port = 0;                  // 0: any free one
         bool isControllable = false;   // takes orders by POST /control, too
+        int players = 1;               // programs that play scripts together
     };
     explicit GameServer(const Options& options);
     ~GameServer();
     GameServer(const GameServer&) = delete;
 
     std::string Url() const;   // "http://127.0.0.1:41234/"
+    void EndTurns(int player);   // its program has ended
 
     // What tests want of it; a mistake is a std::invalid_argument.
     //     fault WHERE ...            see Faults.h
@@ -32,6 +34,7 @@ public:
     //     clan 2                     and belongs to this clan
     //     piece user_gold {...}      begins with this instead of what lies in content/player/user_gold.json
     //     draw 100701 100101         the next draws bring these units
+    //     turn 2 12.5                answers once it is the turn of this player, whose clock says so
     void Obey(const std::string& order);
 
 private:

@@ -1,6 +1,5 @@
 // How everything on the map of a story event comes to its place: quests first, then quizzes and bosses, and at last the roads.
 // And what a quiz does there when it was answered for the first time.
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
@@ -14,6 +13,7 @@
 #include "modes/rizuzuz/map/PartsRizuzuzQuestOtherPoint.h"
 #include "modes/rizuzuz/map/PartsRizuzuzQuestPoint.h"
 #include "modes/rizuzuz/map/RizuzuzRoutes.h"
+#include "modes/rizuzuz/quiz/PartsDialogRizuzuzQuiz.h"
 #include "modes/rizuzuz/quiz/RizuzuzQuizzes.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/RizuzuzTempData.h"
@@ -21,7 +21,6 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RizuzuzReserves.h"
-#include "ui/dialog/DialogManager.h"
 #include "ui/effect/ImageEffectManager.h"
 #include "ui/effect/VignettingEffect.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -199,8 +198,7 @@ void PartsRizuzuzMap::OnClickQuizPoint(int quizId)
 {
     SelectedEvent().SelectedQuizId = quizId;
     SelectedEvent().SelectedQuizClear = IsQuizClear(quizId);
-    DialogManager::Instance()->OpenSubmit(masterDataMgr->masterRizuzuzQuiz->Get(quizId)->question_title,
-                                          ConstText::Name(eTextId::IN_PREPARATION));
+    Dialogs::OpenRizuzuzQuiz(SelectedEvent().SelectedEventId, quizId, Bind(this, &PartsRizuzuzMap::OnQuizDialogFinish));
 }
 
 void PartsRizuzuzMap::OnQuizDialogFinish()

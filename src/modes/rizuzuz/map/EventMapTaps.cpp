@@ -1,16 +1,15 @@
 // What can be tapped on the map of a story event: quests, of which each leads over its details and a party into battle, and
 // bosses.
 #include "core/text/TextId.h"
-#include "data/eBattleCategory.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "modes/quest/QuestStart.h"
-#include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMap.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMapUI.h"
 #include "modes/rizuzuz/map/ViewRizuzuzMap.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestDetail.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "player/TempData.h"
 #include "ui/screen/ViewManager.h"
@@ -31,18 +30,13 @@ void ViewRizuzuzMap::onPartsQuestPoint(int questId)
         return;
     CharacterPositionUpdate(questId);
     newQuestId = GetNewQuestId(questDiffcultState);
-    Dialogs::OpenQuestDetail(eBattleCategory::RIZUZUZ_BATTLE, partsQuestMap->CurValidQuestIndexList(), questId,
-                             {.sideArrow = Bind(this, &ViewRizuzuzMap::CharacterPositionUpdate),
-                              .close = nullptr,
-                              .edit = Bind(this, [this] {
-                                  QuestStart::ChooseParty(Bind(this, &ViewRizuzuzMap::startQuestSetting));
-                              }),
-                              .skip = Bind(this, [this] {
-                                  partsQuestMap->UpdateQuestChallengeCount(SelectedEvent().SelectedQuestId);
-                                  partsUI->UpdateTickets();
-                              }),
-                              .disabled = nullptr,
-                              .updateLimitLess = nullptr});
+    Dialogs::OpenEventQuestDetail(
+        partsQuestMap->CurValidQuestIndexList(), questId, Bind(this, &ViewRizuzuzMap::CharacterPositionUpdate), nullptr,
+        Bind(this, [this] { QuestStart::ChooseParty(Bind(this, &ViewRizuzuzMap::startQuestSetting)); }),
+        Bind(this, [this] {
+            partsQuestMap->UpdateQuestChallengeCount(SelectedEvent().SelectedQuestId);
+            partsUI->UpdateTickets();
+        }));
 }
 
 // The server agrees: the map closes around the quest.
@@ -74,7 +68,7 @@ void ViewRizuzuzMap::onPartsBossQuestPoint(int bossId)
         return;
     SelectedEvent().SetSelectedBoss(bossId);
     partsQuestMap->UpdateBossSelectedArrow();
-    PartsEventTopBosses::OpenBoss(GetCurrentEventBossDifficulity(bossId));
+    PartsEventTopBosses::OpenDetail(GetCurrentEventBossDifficulity(bossId), Bind(partsUI, &PartsRizuzuzMapUI::UpdateTickets));
 }
 
 void ViewRizuzuzMap::onDisablePartsBossQuestPoint(int bossId)

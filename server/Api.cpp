@@ -13,6 +13,7 @@
 #include "server/Clans.h"
 #include "server/Guests.h"
 #include "server/Raid.h"
+#include "server/Votes.h"
 
 using namespace QuendoNetworkDefine;
 
@@ -49,6 +50,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies)
     Arena::MakeTables(players.database);
     ClanBattle::MakeTables(players.database);
     Raid::MakeTables(players.database);
+    Votes::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }

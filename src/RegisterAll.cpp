@@ -57,6 +57,7 @@
 #include "outgame/title/RegisterTitle.h"
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/unit/RegisterUnitScreens.h"
+#include "outgame/vote/RegisterVote.h"
 #include "outgame/web/RegisterWeb.h"
 #include "player/RegisterPlayer.h"
 #include "player/RegisterSave.h"
@@ -130,6 +131,7 @@ void RegisterAll()
     RegisterSupport();
     RegisterTutorial();
     RegisterUnitScreens();
+    RegisterVote();
     RegisterWeb();
     RegisterResource();
     RegisterSkeleton();

@@ -25,6 +25,7 @@
 #include "resource/ResourceManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/header/HeaderController.h"
+#include "ui/screen/ViewEffectCamera.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"

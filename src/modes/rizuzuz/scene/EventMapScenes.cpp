@@ -68,11 +68,10 @@ void EventMapScenes::TakeBeforeMapLoad()
     isAutomatic = hasLeftArea = false;
 }
 
-bool EventMapScenes::IsMapEventEnable(const Master::RizuzuzMapEvent& row) const
+bool EventMapScenes::Load(Ref<const Master::RizuzuzMapEvent> row) const
 {
     int eventId = SelectedEvent().SelectedEventId;
-    return row.target_event_id == eventId && controller->LoadMapEventData(eventId, row.param1) &&
-           controller->IsDataEnable();
+    return row && row->target_event_id == eventId && controller->LoadMapEventData(eventId, row->param1);
 }
 
 // The hard side is explained before anything else plays there.
@@ -84,8 +83,9 @@ void EventMapScenes::TakeAfterMapLoad()
     if (IsTaken() || isHardSideDue)
         return;
     if (event.TutorialData.EventId == event.SelectedEventId && event.TutorialData.TutorialId == eEventTutorialId::MapEvent) {
-        auto reserved = masterDataMgr->masterRizuzuzMapEvent->Get(event.TutorialData.Param1ToInt());
-        if (reserved && IsMapEventEnable(*reserved)) {
+        if (!Load(masterDataMgr->masterRizuzuzMapEvent->Get(event.TutorialData.Param1ToInt())))
+            event.ResetTutorial();
+        else if (controller->IsDataEnable()) {   // otherwise it waits until its points are open
             taken = event.TutorialData;
             isAutomatic = false;
             return;
@@ -96,7 +96,7 @@ void EventMapScenes::TakeAfterMapLoad()
         return;
     bool isAlways = eMapEventType(move->event_type) == eMapEventType::MoveMapNormalAlways ||
                     eMapEventType(move->event_type) == eMapEventType::MoveMapHardAlways;
-    if ((hasPlayedAutomatic && !isAlways) || !IsMapEventEnable(*move))
+    if ((hasPlayedAutomatic && !isAlways) || !Load(move) || !controller->IsDataEnable())
         return;
     taken = {event.SelectedEventId, eEventTutorialId::MapEvent, std::to_string(move->id), ""};
     isAutomatic = hasPlayedAutomatic = true;

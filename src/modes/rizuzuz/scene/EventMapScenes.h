@@ -36,7 +36,7 @@ public:
 
 private:
     Ref<const Master::RizuzuzMapEvent> TakenRow() const;   // null: none, or the way to a new area
-    bool IsMapEventEnable(const Master::RizuzuzMapEvent& row) const;
+    bool Load(Ref<const Master::RizuzuzMapEvent> row) const;
     void Play(Action<> onEnd);
     void OnSceneEnd();
     void Drop();   // it is over, and the screen goes on

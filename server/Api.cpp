@@ -12,6 +12,7 @@
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
+#include "server/People.h"
 #include "server/Raid.h"
 #include "server/Votes.h"
 
@@ -87,6 +88,18 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
     }
     std::string key = fault && fault->isWrong ? Cryptographer::generateGuid() : player.udid;
     return Envelope::SealAnswer(packer.bytes, data, key);
+}
+
+std::string Api::AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
+                           int64_t time)
+{
+    std::lock_guard guard(lock);
+    People::MoveIn(players.database);
+    auto player = players.FindByViewerId(viewerId);
+    if (!player)
+        throw std::invalid_argument("there is no player " + std::to_string(viewerId));
+    Visit visit{*player, players, downloads, store, lobbies, time};
+    return answers.at(path)(visit, Packed(packed));
 }
 
 // Only the first two requests bring the udid itself.

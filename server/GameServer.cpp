@@ -30,7 +30,7 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 struct GameServer::Running {
     explicit Running(const Options& options)
         : turns(options.players), downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
-          playersFile(options.dataFolder + "/players.db"), api(playersFile, store, lobbies),
+          api(options.dataFolder + "/players.db", store, lobbies),
           session(lobbies, faults, [this](const std::string& clock) { return Now(clock); })
     {
         lobbies.node = {"127.0.0.1", session.Port()};
@@ -220,7 +220,7 @@ struct GameServer::Running {
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
         else if (verb == "company")
-            OrderCompany(rest, lobbies, playersFile, Now(clientClock));
+            OrderCompany(rest, api, lobbies, *Current(), Now(clientClock));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }
@@ -241,7 +241,6 @@ struct GameServer::Running {
 
     PaymentStore store;
     Lobbies lobbies;
-    const std::string playersFile;
     Api api;
     Faults faults;
     SessionServer session;

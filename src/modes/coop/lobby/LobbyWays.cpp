@@ -89,11 +89,13 @@ void ViewCoopLobby::EndByBreakUp()
     constexpr int CLOCKS_MAY_DIFFER = 2;   // seconds
     using enum DialogSubmit::eType;
     int64_t end = coopTempData->CreateTime + coopTempData->AcceptTime - CLOCKS_MAY_DIFFER;
-    EndLobby(coopTempData->IsHost() ? BREAKUP_COOP_HOST : BREAKUP_COOP, UserData::Instance()->NowUnixTime() >= end);
+    EndLobby(UserData::Instance()->NowUnixTime() >= end ? COOP_TIME_OVER
+             : coopTempData->IsHost()                   ? BREAKUP_COOP_HOST
+                                                        : BREAKUP_COOP);
 }
 
 // He is told once, whatever else comes. The notice stays should the screen change meanwhile.
-void ViewCoopLobby::EndLobby(DialogSubmit::eType notice, bool isTimeOver)
+void ViewCoopLobby::EndLobby(DialogSubmit::eType notice)
 {
     if (std::exchange(isReceivedBreakUp, true))
         return;
@@ -101,12 +103,7 @@ void ViewCoopLobby::EndLobby(DialogSubmit::eType notice, bool isTimeOver)
     CoopTimer::StopLobbyTimer();
     dialogMgr->CloseAll();
     SocketIOManager::DestroySocketIOManager();
-    Action<> leave = Bind(viewMgr, &ViewCoopLobby::exitCoop);
-    if (isTimeOver)
-        dialogMgr->OpenFrontSubmit(ConstText::Name(eTextId::BREAKUP_COOP_LOBBY), ConstText::Name(eTextId::COOP_TIME_OVER),
-                                   {.onClose = leave, .isKept = true});
-    else
-        dialogMgr->OpenFrontSubmit(notice, leave, true, true);
+    dialogMgr->OpenFrontSubmit(notice, Bind(viewMgr, &ViewCoopLobby::exitCoop), true, true);
 }
 
 void ViewCoopLobby::exitCoop()

@@ -70,7 +70,7 @@ private:
     void updateTimeLimit(TimeUtil::TimeLeftParam left);
     void SendLeaving();
     void EndByBreakUp();
-    void EndLobby(DialogSubmit::eType notice, bool isTimeOver = false);
+    void EndLobby(DialogSubmit::eType notice);
     static void exitCoop();
     void GoToBattle();
 

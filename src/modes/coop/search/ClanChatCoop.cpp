@@ -63,7 +63,7 @@ void ClanChatCoop::ShowOpen(const CooperationData& lobby)
         [] { ViewManager::Instance()->OpenNoticeWindow(eTextId::CLAN_CHAT_NOT_OPEN_COOP); }};
     // It is over a second after its end: then the list is asked for its new height.
     auto tick = [this](TimeUtil::TimeLeftParam left) {
-        remainingTime->SetText(eTextId::INTERVAL_TIMER_NO_DECORATION, left.minute, left.second);
+        remainingTime->SetText(ClanUtility::GetLimitString(left));
         if (left.isEnd)
             list->updateItemSize();
     };

@@ -68,7 +68,7 @@ TEST_F(LobbyOfServer, LetsPlayersMeet)
     lobbyTask->EmitEditBattleOrder({ann.viewerId, self.viewerId});
     EXPECT_TRUE(game.FramesUntil([&] { return Coop().CoopBattle->PlayingViewerId == ann.viewerId; }));
     EXPECT_FALSE(Coop().IsSpeedUp);
-    EXPECT_TRUE(ann.HasHeard(2003));
+    EXPECT_TRUE(game.FramesUntil([&] { return ann.HasHeard(2003); }));
 
     // Only members talk, and only with what there is.
     int lobbyId = Coop().LobbyId;

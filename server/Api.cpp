@@ -12,7 +12,9 @@
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
+#include "server/People.h"
 #include "server/Raid.h"
+#include "server/Votes.h"
 
 using namespace QuendoNetworkDefine;
 
@@ -49,6 +51,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies)
     Arena::MakeTables(players.database);
     ClanBattle::MakeTables(players.database);
     Raid::MakeTables(players.database);
+    Votes::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }
@@ -85,6 +88,18 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
     }
     std::string key = fault && fault->isWrong ? Cryptographer::generateGuid() : player.udid;
     return Envelope::SealAnswer(packer.bytes, data, key);
+}
+
+std::string Api::AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
+                           int64_t time)
+{
+    std::lock_guard guard(lock);
+    People::MoveIn(players.database);
+    auto player = players.FindByViewerId(viewerId);
+    if (!player)
+        throw std::invalid_argument("there is no player " + std::to_string(viewerId));
+    Visit visit{*player, players, downloads, store, lobbies, time};
+    return answers.at(path)(visit, Packed(packed));
 }
 
 // Only the first two requests bring the udid itself.

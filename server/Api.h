@@ -73,6 +73,10 @@ public:
     std::string Answer(const Request& request, const Downloads& downloads, int64_t time,
                        const std::optional<Fault>& fault);
 
+    // What this player would get, without all that protects a request. For tests, which have somebody act whom nobody plays.
+    std::string AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
+                          int64_t time);
+
     void BeginWith(const std::string& key, const std::string& value);   // players, from now on
 
 private:

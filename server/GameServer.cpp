@@ -8,6 +8,7 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/scene/Assets.h"
 #include "server/Api.h"
+#include "server/Company.h"
 #include "server/Downloads.h"
 #include "server/Draws.h"
 #include "server/Faults.h"
@@ -218,6 +219,8 @@ struct GameServer::Running {
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
+        else if (verb == "company")
+            OrderCompany(rest, api, lobbies, *Current(), Now(clientClock));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }

@@ -29,6 +29,7 @@ public:
     //     calm                       no more faults
     //     time 2018/04/01 12:59:50   it is this time now
     //     change a/FILE.kesp         gives a file to download other content
+    //     company 3 joins            somebody whom nobody plays comes into the newest lobby: see Company.h
     //     tutorial 60                who signs up from now on is in this step of the first tutorial
     //     quest 11018001             and has mastered all quests before this one
     //     clan 2                     and belongs to this clan

@@ -98,7 +98,6 @@ void RegisterModes()
     REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
     REGISTER(PartsGrandArenaResultPlate);
-    REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);

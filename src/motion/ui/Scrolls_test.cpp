@@ -4,11 +4,11 @@
 
 #include <gtest/gtest.h>
 
-struct Scrolls : testing::Test, ListStage {
+struct MotionScrolls : testing::Test, ListStage {
     static float Units(float world) { return world * 360; }
 };
 
-TEST_F(Scrolls, AreDraggedRunOnAndSpringBack)
+TEST_F(MotionScrolls, AreDraggedRunOnAndSpringBack)
 {
     PlaceAll();
     Ref<VxTextScroll> scroll = Widget<VxTextScroll>("OBJ_text");
@@ -55,14 +55,14 @@ TEST_F(Scrolls, AreDraggedRunOnAndSpringBack)
     Ref<VxScrollBar> bar = scroll->ScrollBar();
     ASSERT_TRUE(bar);
     EXPECT_NEAR(longest, bar->Value(), 0.001f);
-    Down({184, 280});   // the bar's upper end
+    Down({184, 289});   // the bar's upper end
     Frames(3);
     EXPECT_NEAR(0, Units(scroll->CurrentScrollPosition()), 12);
-    Up({184, 280});
+    Up({184, 289});
     Frames(3);
 }
 
-TEST_F(Scrolls, KeepTheirButtonsFromBeingPressedByADrag)
+TEST_F(MotionScrolls, KeepTheirButtonsFromBeingPressedByADrag)
 {
     PlaceAll();
     Ref<VxObjectScroll> scroll = Widget<VxObjectScroll>("OBJ_objects");
@@ -95,7 +95,7 @@ TEST_F(Scrolls, KeepTheirButtonsFromBeingPressedByADrag)
     EXPECT_NEAR(160, Units(scroll->CurrentScrollPosition()), 0.1f) << "what is selected comes into the window";
 }
 
-TEST_F(Scrolls, AThousandEntriesNeedAFewItems)
+TEST_F(MotionScrolls, AThousandEntriesNeedAFewItems)
 {
     Fill(1000);
     EXPECT_EQ("Part 0 Entry 1 Entry 2 Entry 3 Entry 4 Part 5 Entry 6 ", Shown());
@@ -126,7 +126,7 @@ TEST_F(Scrolls, AThousandEntriesNeedAFewItems)
     EXPECT_EQ("992 ", Heard());
 }
 
-TEST_F(Scrolls, EndlessListsGoOnAndOnAndRestWhereAnEntryBegins)
+TEST_F(MotionScrolls, EndlessListsGoOnAndOnAndRestWhereAnEntryBegins)
 {
     Fill(5, 14);
     list->SetScrollModeType(VxScrollBase::ScrollModeTypes::Endless);
@@ -141,7 +141,7 @@ TEST_F(Scrolls, EndlessListsGoOnAndOnAndRestWhereAnEntryBegins)
     EXPECT_EQ(0, list->CurrentIndex());
 
     list->SetItemStop(true, true);
-    Vector2 low{420, 0}, high{420, 16};
+    Vector2 low{420, 0}, high{420, 30};
     for (int expected : {1, 2, 3, 4, 0}) {
         Down(low);
         Move(low, high, 4);
@@ -152,7 +152,7 @@ TEST_F(Scrolls, EndlessListsGoOnAndOnAndRestWhereAnEntryBegins)
     }
 }
 
-TEST_F(Scrolls, PagesAndListFollowEachOther)
+TEST_F(MotionScrolls, PagesAndListFollowEachOther)
 {
     Fill(5);
     list->SetScrollModeType(VxScrollBase::ScrollModeTypes::Endless);
@@ -169,7 +169,7 @@ TEST_F(Scrolls, PagesAndListFollowEachOther)
     EXPECT_EQ(1, pages->CurrentIndex());
 }
 
-TEST_F(Scrolls, EmptyListsAndUnknownKindsShowNothing)
+TEST_F(MotionScrolls, EmptyListsAndUnknownKindsShowNothing)
 {
     Fill(0);
     EXPECT_EQ("", Shown());

@@ -7,7 +7,7 @@
 
 #include <gtest/gtest.h>
 
-struct Values : testing::Test, WidgetStage {};
+struct MotionValues : testing::Test, WidgetStage {};
 
 TEST(Blends, FollowTheirCurves)
 {
@@ -37,7 +37,7 @@ TEST(Blends, FollowTheirCurves)
     }
 }
 
-TEST_F(Values, SlidersFollowAFingerFromStepToStep)
+TEST_F(MotionValues, SlidersFollowAFingerFromStepToStep)
 {
     PlaceAll();
     Ref<VxSlideBar> slider = Widget<VxSlideBar>("OBJ_slider");
@@ -77,7 +77,7 @@ TEST_F(Values, SlidersFollowAFingerFromStepToStep)
     EXPECT_EQ(75, slider->Value());
 }
 
-TEST_F(Values, ProgressRunsToItsNewValue)
+TEST_F(MotionValues, ProgressRunsToItsNewValue)
 {
     PlaceAll();
     Ref<VxProgressBar> bar = Widget<VxProgressBar>("OBJ_progress");
@@ -98,7 +98,7 @@ TEST_F(Values, ProgressRunsToItsNewValue)
     EXPECT_EQ(100, shown()) << "without a range it is full";
 }
 
-TEST_F(Values, ArrowsChangeANumberUpToItsEnds)
+TEST_F(MotionValues, ArrowsChangeANumberUpToItsEnds)
 {
     PlaceAll();
     Ref<VxUpDownArrow> arrows = Widget<VxUpDownArrow>("OBJ_arrows");
@@ -136,7 +136,7 @@ TEST_F(Values, ArrowsChangeANumberUpToItsEnds)
     EXPECT_FALSE(arrows->UpButton()->Enable() || arrows->DownButton()->Enable());
 }
 
-TEST_F(Values, NumbersShowTheirDigitsWhereTheyBelong)
+TEST_F(MotionValues, NumbersShowTheirDigitsWhereTheyBelong)
 {
     PlaceAll();
     Ref<VxImageNumber> number = Widget<VxImageNumber>("OBJ_number");
@@ -182,7 +182,7 @@ TEST_F(Values, NumbersShowTheirDigitsWhereTheyBelong)
     EXPECT_EQ("--57", shown());
 }
 
-TEST_F(Values, ScrollBarsAreDraggedWithoutAJump)
+TEST_F(MotionValues, ScrollBarsAreDraggedWithoutAJump)
 {
     PlaceAll();
     Ref<VxScrollBar> bar = Widget<VxScrollBar>("OBJ_bar");

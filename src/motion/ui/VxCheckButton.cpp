@@ -1,5 +1,7 @@
 #include "motion/ui/VxCheckButton.h"
 
+#include <algorithm>
+
 void VxCheckButton::InitializeThisData()
 {
     checkLabels[0] = {FindLabels(""), FindLabel("Check2")};

@@ -46,8 +46,10 @@ void VxScrollBase::SetAutoScroll(bool enable, bool animation)
 
 float VxScrollBase::Limit(float position, float beyond) const
 {
-    return scrollModeType == ScrollModeTypes::Endless ? position
-                                                      : std::clamp(position, -beyond, MaxScrollPosition() + beyond);
+    if (scrollModeType == ScrollModeTypes::Endless)
+        return position;
+    bool isMovable = allScrollLength > scrollRange;
+    return isMovable ? std::clamp(position, -beyond, MaxScrollPosition() + beyond) : 0;
 }
 
 void VxScrollBase::SetTarget(float position)
@@ -108,7 +110,7 @@ void VxScrollBase::EnterScroll()
     currentScrollState = ScrollStateTypes::Scroll;
     isScrollStateNew = true;
     useTargetScrollPosition = false;
-    startWorldPosition = Along(GetTouchedWorldPosition(*CurrentTouchInput()));
+    startWorldPosition = Along(GetWorldPosition(CurrentTouchInput()->CurrentScreenPosition()));
     startScrollPosition = currentScrollPosition;
     EnableItemObjectList(false);
     Fire(VxUIHooks::ScrollStart);
@@ -117,17 +119,10 @@ void VxScrollBase::EnterScroll()
 void VxScrollBase::EnterScrollOut()
 {
     VxTouchInput::Track finger = CurrentTouchInput()->GetAvarage().screen;
-    auto worldOf = [this](Vector3 pixel) {
-        return Along(
-            VxCommon::GetWorldPositionFromScreen(pixel, VxCollisionManager::GetTargetCamera(*motion->GameObject())));
-    };
-    const VxGlobalData& settings = VxRootManager::Instance()->Settings();
-    outStartSpeed = (worldOf({}) - worldOf(finger.direction * finger.speed)) * settings.scrollSpeedValue;
-    if (std::abs(outStartSpeed) < LEAST_SPEED * WorldUnit())
-        outStartSpeed = 0;
-    else
-        outStartSpeed =
-            std::copysign(std::max(std::abs(outStartSpeed), LEAST_START_SPEED * WorldUnit()), outStartSpeed);
+    Vector3 moved = GetWorldPosition(finger.direction * finger.speed) - GetWorldPosition({});
+    float speed = Along(moved) * VxRootManager::Instance()->Settings().scrollSpeedValue;
+    bool isAtRest = std::abs(speed) < LEAST_SPEED * WorldUnit();
+    outStartSpeed = isAtRest ? 0 : std::copysign(std::max(std::abs(speed), LEAST_START_SPEED * WorldUnit()), -speed);
     outCurrentSpeed = outStartSpeed;
     currentInputType = VxInputTypes::None;
     currentScrollState = ScrollStateTypes::ScrollOut;
@@ -179,7 +174,7 @@ void VxScrollBase::UpdateScroll()
     VxTouchInput* touch = CurrentTouchInput();
     if (currentScrollState != ScrollStateTypes::Scroll || !touch)
         return;
-    float moved = Along(GetTouchedWorldPosition(*touch)) - startWorldPosition;
+    float moved = Along(GetWorldPosition(touch->CurrentScreenPosition())) - startWorldPosition;
     currentScrollPosition = Limit(startScrollPosition - moved, scrollRange * blankLengthMultiplyValue);
     if (GetInputUpType() != VxInputRangeTypes::None)
         EnterScrollOut();
@@ -221,8 +216,6 @@ void VxScrollBase::UpdateValueChange()
 {
     scrollRange = Along(rangeEndObject->Position() - rangeStartObject->Position());
     allScrollLength = MeasureLength();
-    if (allScrollLength <= scrollRange && scrollModeType == ScrollModeTypes::Normal)
-        currentScrollPosition = 0;
     currentScrollPosition = Limit(currentScrollPosition, scrollRange * blankLengthMultiplyValue);
     PlaceContent();
     UpdateScrollBar();

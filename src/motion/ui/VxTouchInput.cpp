@@ -5,6 +5,7 @@
 #include "motion/runtime/VxObjectBase.h"
 #include "motion/runtime/VxRootManager.h"
 #include "motion/ui/VxUIBase.h"
+#include "ui/screen/BlockLayerManager.h"
 
 #include <algorithm>
 
@@ -16,13 +17,14 @@ const Touch* VxTouchInput::FindFinger() const
     return nullptr;
 }
 
-// What the user interface shows above all of them, a dialog or a cover, keeps the finger away from them.
+// What the user interface shows above all of them keeps the finger away: a dialog, or a cover that nobody sees.
 void VxTouchInput::FindHits()
 {
     VxCollisionManager::GetHitObjectListWithCameraRay(current.screen.position.XY(), hitObjectList);
     Ref<SceneObject> touched = UIDispatcher::Touched(InputIndex());
     auto isTouched = [&](const Ref<VxObjectBase>& hit) { return hit->Collider()->sceneObject == touched.Get(); };
-    if (touched.IsSet() && std::ranges::none_of(hitObjectList, isTouched))
+    Ref<BlockLayerManager> blocks = BlockLayerManager::Instance();
+    if ((touched.IsSet() && std::ranges::none_of(hitObjectList, isTouched)) || (blocks && blocks->IsOverDialogs()))
         hitObjectList.clear();
 }
 

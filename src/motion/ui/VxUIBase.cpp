@@ -1,6 +1,7 @@
 #include "motion/ui/VxUIBase.h"
 
 #include "engine/base/Log.h"
+#include "engine/render/Camera.h"
 #include "engine/scene/Template.h"
 #include "motion/runtime/VxAsset.h"
 #include "motion/runtime/VxObject.h"
@@ -123,10 +124,9 @@ VxTouchInput* VxUIBase::CurrentTouchInput() const
     return currentInputType == VxInputTypes::Touch ? static_cast<VxTouchInput*>(currentInput) : nullptr;
 }
 
-Vector3 VxUIBase::GetTouchedWorldPosition(const VxTouchInput& touch) const
+Vector3 VxUIBase::GetWorldPosition(Vector3 pixel) const
 {
-    return VxCommon::GetWorldPositionFromScreen(touch.CurrentScreenPosition(),
-                                                VxCollisionManager::GetTargetCamera(*motion->GameObject()));
+    return VxCommon::GetWorldPositionFromScreen(pixel, VxCollisionManager::GetTargetCamera(*motion->GameObject()));
 }
 
 float VxUIBase::DeltaTime() const { return isForced ? 0 : VxRootManager::Instance()->CurrentDeltaTime(); }

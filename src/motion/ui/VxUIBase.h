@@ -124,7 +124,7 @@ protected:
         return widget && widget->Exist() ? widget : nullptr;
     }
     static void HoldStill(VxMotion& motion);   // one that shows a value by its place on the timeline
-    Vector3 GetTouchedWorldPosition(const VxTouchInput& touch) const;
+    Vector3 GetWorldPosition(Vector3 pixel) const;   // as the camera shows it
 
     virtual void InitializeThisData() {}
     virtual void ResetPrevValue() {}   // the next update shows the value again

@@ -7,13 +7,14 @@
 #include "server/Api.h"
 #include "server/Days.h"
 #include "server/EventBosses.h"
+#include "server/EventQuests.h"
 #include "server/Missions.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
 #include "server/Stories.h"
 
 // What the missions of events ask for, besides what the game knows itself
-enum { DAYS_OF_EVENT = 9021, STORIES_OF_EVENT = 9022 };
+enum { DAYS_OF_EVENT = 9021, STORIES_OF_EVENT, ANY_QUEST_TODAY, QUEST_OF_EVENT };
 
 namespace {
 
@@ -130,7 +131,6 @@ List<EventBook::Mission> EventBook::MissionsOfEvent()
     return missions;
 }
 
-// Quests count from the day on which they can be fought.
 int EventBook::CountOf(const Mission& mission)
 {
     const Page& own = pages.eventVisits[page];
@@ -145,6 +145,12 @@ int EventBook::CountOf(const Mission& mission)
     case STORIES_OF_EVENT:
         for (const RizuzuzEventStoryState& story : Stories())
             count += story.IsReaded;
+        break;
+    case ANY_QUEST_TODAY:
+        count = EventQuests(visit, eventId).WinsToday();
+        break;
+    case QUEST_OF_EVENT:
+        count = EventQuests(visit, eventId).IsCleared(mission.value);
         break;
     case static_cast<int>(eMissionCondition::RIZUZUZ_COMMON_BOSS_KILL_NUM):
         count = EventBosses(visit, eventId).KillsOf(mission.value);

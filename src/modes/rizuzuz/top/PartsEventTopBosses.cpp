@@ -110,13 +110,18 @@ void PartsEventTopBosses::UpdateNoticeBadge(int index)
 
 void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
 {
+    OpenDetail(difficulty, Bind(this, &PartsEventTopBosses::OnSkipped));
+}
+
+void PartsEventTopBosses::OpenDetail(Difficulity difficulty, Action<> onSkipped)
+{
     int bossId = GetCurrentEventBossId(difficulty);
     if (bossId < 1)
         return;
     if (IsBossDailyLimit(bossId))
-        return viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
+        return ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     SelectedEvent().SetSelectedBoss(bossId);
-    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog, Bind(this, &PartsEventTopBosses::OnSkipped));
+    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog, std::move(onSkipped));
 }
 
 // So many victories may have been due to a scene, with which the screen begins.

@@ -5,6 +5,7 @@
 #include "modes/quest/detail/PartsQuestDetailBase.h"
 #include "outgame/item/ItemIconRow.h"
 
+class ParticleSystem;
 class PartsDropRewardList;
 class PartsRizuzuzBossSkip;
 class TweenAlpha;
@@ -45,6 +46,7 @@ private:
     Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel;
     Ref<CustomUIButton> specialBattleTicketInfoButton;
 
+    Ref<ParticleSystem> embers;   // before the boss
     Ref<SceneObject> bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent;
     Ref<UIPanel> bossUiPanel;                   // before the boss
     List<Ref<SceneObject>> difficultyObjcts;    // signs, by difficulty

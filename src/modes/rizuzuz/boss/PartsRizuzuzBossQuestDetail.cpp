@@ -65,7 +65,6 @@ void PartsRizuzuzBossQuestDetail::Settings(int questId, const QuestDetailCallbac
     rizuzuzBoss = GetRizuzuzBossInfo(questId);
     questNameLabel->SetText(rizuzuzBoss->quest_name);
     loadBgTexture(rizuzuzBoss->detail_bg_id, rizuzuzBoss->detail_bg_position);
-    embers->Play();
     ShowTreasures();
     setParameter();
 }
@@ -138,6 +137,15 @@ void PartsRizuzuzBossQuestDetail::onEditButtonDisabled()
         skip->AskForReset();
     else
         viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_ALERT);
+}
+
+// Nothing burns before it is seen.
+void PartsRizuzuzBossQuestDetail::FinishShow()
+{
+    embers->Play();
+    if (bossAuraEffect)
+        for (Ref<ParticleSystem> flames : bossAuraEffect->GetComponentsInChildren<ParticleSystem>(true))
+            flames->Play(false);
 }
 
 // What there is to win
@@ -247,7 +255,6 @@ void PartsRizuzuzBossQuestDetail::createEnemyUnit(int prefabId, float size, floa
     if (!bossAuraEffect)
         return;
     bossAuraEffect->ChangeChildObjectLayer(bossParent->layer);
-    bossAuraEffect->GetComponent<ParticleSystem>()->Play();
     StartRoutine(TrackTarget(bossAuraEffect, bossUnitSkeletonCtrl));
 }
 

@@ -22,6 +22,7 @@ class PartsRizuzuzBossQuestDetail final : public PartsQuestDetailBase {
 public:
     void Settings(int questId, const QuestDetailCallbacks& given) override;   // the id is that of the boss
     void SetDepth(int depth) override;
+    void FinishShow() override;
     void StartHide() override { destroyEnemyUnit(); }
     void Fields(FieldList& list) override;
 

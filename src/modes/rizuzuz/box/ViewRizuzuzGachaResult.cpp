@@ -13,7 +13,6 @@
 #include "modes/rizuzuz/box/PartsRizuzuzGachaResultRewardPlate.h"
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "motion/presentation/DialogVexelPlayer.h"
-#include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -44,8 +43,10 @@ void ViewRizuzuzGachaResult::StartView()
         if (icons.Count() < gachaIconNodeList.Count() && (reward.IsRareReward || !isListMode))
             AddIcon(reward);
     }
-    if (icons.Count() == 1)
-        gachaIconNodeList[0]->SetLocalPosition({});
+    if (icons.Count() == 1) {   // large, in the middle
+        gachaIconNodeList[0]->SetLocalPosition({0, 25, 0});
+        gachaIconNodeList[0]->SetLocalScale({1.5f, 1.5f, 1});
+    }
     gachaTicketNumLabel->SetTextNum(ticketCount);
     for (auto hidden : {listNode, headerObject, buttonNode})
         hidden->SetActive(false);
@@ -126,9 +127,8 @@ Routine ViewRizuzuzGachaResult::ShowIconsInTurn()
 void ViewRizuzuzGachaResult::EndPresentation()
 {
     StopRoutine(std::exchange(showing, nullptr));
-    Ref<DialogVexelPlayer> presentation = std::exchange(playVexelData, nullptr);
-    if (presentation && presentation->CurrentPlayData().player)
-        presentation->CurrentPlayData().player->Play("end", nullptr);
+    if (auto presentation = std::exchange(playVexelData, nullptr))
+        presentation->PlayEndMotion();
 }
 
 void ViewRizuzuzGachaResult::OnPresentationEnd()

@@ -182,10 +182,12 @@ void ViewRizuzuzGachaResult::OnAllShown()
     footerInstance->RestoreFadein();
     if (checkAndStartTutorial())
         return;
-    if (gachaRemainCount == 0)
+    if (gachaRemainCount == 0) {
+        ShowButtons({});   // only what became of the prizes
         StartRoutine(CompleteBox());
-    else
+    } else {
         updateButtonStatus();
+    }
 }
 
 bool ViewRizuzuzGachaResult::checkAndStartTutorial()

@@ -241,6 +241,8 @@ void ViewRizuzuzGachaResult::ShowButtons(const List<Ref<CustomUIButton>>& button
         buttons[i]->sceneObject->SetLocalPosition(
             {(static_cast<float>(i) - static_cast<float>(buttons.Count() - 1) / 2) * DISTANCE, 0, 0});
     alertNode->SetActive(!buttons.Contains(nextButton));
+    if (buttons.IsEmpty())
+        alertNode->SetLocalPosX(0);
     buttonNode->SetActive(true);
     buttonNode->ResetToBeginning();
     buttonNode->PlayForward();

@@ -22,7 +22,7 @@ public:
     Ref<VxScrollBar> ScrollBar() const { return scrollBar; }
 
     virtual void SetScrollPosition(float position, bool animation);
-    void SetBlankLength(float part) { blankLengthMultiplyValue = part; }   // of the window, by which it can be pulled out
+    void SetBlankLength(float part) { blankLengthMultiplyValue = part; }   // of the window, beyond its ends
     void SetAutoScroll(bool enable, bool animation = true);                // to what direction keys select
 
     void Fields(FieldList& list) override;

@@ -1,5 +1,6 @@
 #include "motion/ui/VxScrollBase.h"
 
+#include "engine/render/Camera.h"
 #include "motion/runtime/VxObjectBase.h"
 #include "motion/runtime/VxRootManager.h"
 

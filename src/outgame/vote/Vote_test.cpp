@@ -1,0 +1,65 @@
+#include "TestExchange.h"
+#include "TestPlayingGame.h"
+#include "outgame/vote/PartsDialogHowToVoteDetail.h"
+#include "outgame/vote/VoteRequests.h"
+#include "outgame/vote/VoteUtility.h"
+#include "player/SaveDataManager.h"
+
+#include <gtest/gtest.h>
+
+TEST_F(Exchanges, GiveAVoteAndTellTheResults)
+{
+    apiMgr->AddVoteExecPostParam({.voteId = 3, .unitRarity = 1, .unitId = 100201});
+    Exchange<VoteExecReceiveParam>("vote/exec", R"({"vote_id": 3, "unit_rarity": 1, "unit_id": 100201})", "{}");
+
+    apiMgr->AddVoteTopPostParam({.voteId = 3});
+    Exchange<VoteTopReceiveParam>("vote/top", R"({"vote_id": 3})", R"({"voted_unit": {"rarity_1": 100201}, "ranking": {
+        "rarity_1": [{"rank": 1, "unit_id": 100201, "ratio": 123}], "rarity_2": 5, "rarity_3": [{"rank": 1}, {"rank": 2}]}})");
+    EXPECT_EQ(100201, user->VotedUnit->Rarity1);
+    EXPECT_EQ(0, user->VotedUnit->Rarity2);
+    EXPECT_EQ(123, user->VoteRanking->Rarity1[0].Ratio);
+    EXPECT_EQ(0, user->VoteRanking->Rarity2.Count());
+    EXPECT_EQ(2, user->VoteRanking->Rarity3.Count()) << "a damaged group doesn't cost the others";
+
+    apiMgr->AddVoteTopPostParam({.voteId = 3});
+    Exchange<VoteTopReceiveParam>("vote/top", R"({"vote_id": 3})", "{}");
+    EXPECT_FALSE(user->VotedUnit);
+    EXPECT_FALSE(user->VoteRanking);
+}
+
+struct Votes : testing::Test, PlayingGame {
+    static std::string Seen(int voteId)
+    {
+        auto seen = VoteUtility::LoadResultAnimationViewingData(voteId);
+        return std::to_string(seen.VoteId) + (seen.IsRarity1 ? " 1" : "") + (seen.IsRarity2 ? " 2" : "") +
+               (seen.IsRarity3 ? " 3" : "");
+    }
+};
+
+TEST_F(Votes, RevealEachGroupOnceAndSurviveADamagedRecord)
+{
+    auto save = SaveDataManager::Instance();
+    EXPECT_EQ("0", Seen(1));
+    VoteUtility::SaveResultAnimationViewingData(1, 3);
+    VoteUtility::SaveResultAnimationViewingData(2, 1);
+    VoteUtility::SaveResultAnimationViewingData(1, 2);
+    EXPECT_EQ("1 2 3", Seen(1));
+    EXPECT_EQ("2 1", Seen(2));
+    EXPECT_EQ(R"({"RankingAnimationData":[{"VoteId":1,"IsRarity1":false,"IsRarity2":true,"IsRarity3":true},)"
+              R"({"VoteId":2,"IsRarity1":true,"IsRarity2":false,"IsRarity3":false}]})",
+              save->CharacterVoteResultAnimation());
+    for (const char* damaged : {"{\"RankingAnim", "[]", "{\"RankingAnimationData\": 7}"}) {
+        save->SetCharacterVoteResultAnimation(damaged);
+        EXPECT_EQ("0", Seen(1)) << damaged;
+        save->SetCharacterVoteResultAnimation(damaged);
+        VoteUtility::SaveResultAnimationViewingData(2, 1);
+        EXPECT_EQ("2 1", Seen(2)) << damaged;
+    }
+}
+
+TEST(HowToVote, GivesLongLinesMoreRoom)
+{
+    for (auto [length, isTitle, height] : {std::tuple{0, false, 24}, {47, false, 24}, {48, false, 48}, {93, false, 48},
+                                           {94, false, 72}, {20, true, 54}, {60, true, 48}})
+        EXPECT_EQ(height, PartsHowToVoteTextPlate::GetTextHeight({std::string(length, 'x'), isTitle})) << length;
+}

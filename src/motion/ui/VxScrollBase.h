@@ -68,6 +68,7 @@ private:
     void UpdateScrollOut();
     void UpdateScrollSpring();
     void UpdateScrollBar();
+    void OnItemSelectInStart(Ref<VxUIBase> widget, const std::any&);
     float Limit(float position, float beyond) const;
 
     std::string startObject, endObject, scrollBarMotion;   // settings

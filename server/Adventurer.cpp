@@ -2,6 +2,7 @@
 
 #include "data/CurrencyRecords.h"
 #include "data/QuestDefine.h"
+#include "data/RizuzuzDefine.h"
 #include "data/ShopRecords.h"
 #include "data/TutorialDefine.h"
 #include "data/UnitData.h"
@@ -31,7 +32,7 @@ struct Purchases {
 
 FIELDS(Crew, unitList)
 FIELDS(Purchases, shop)
-FIELDS(Adventurer::Pieces, userInfo, questList, Optional(trainingQuestCount))
+FIELDS(Adventurer::Pieces, userInfo, questList, Optional(eventQuestList), Optional(trainingQuestCount))
 FIELDS(Adventurer::Rules, iniSetting)
 
 // Stamina grows by a point every few minutes until it is full; more than that stays as it is.
@@ -52,14 +53,21 @@ void Adventurer::Save() { player.Write(pieces); }
 
 UserQuestInfo& Adventurer::RecordOf(int questId)
 {
-    for (UserQuestInfo& quest : pieces.questList)
+    // The main story's are told with all that he has, an event's on its map.
+    auto& records = QuestUtility::IsEventQuest(questId) ? pieces.eventQuestList : pieces.questList;
+    for (UserQuestInfo& quest : records)
         if (quest.QuestId == questId)
             return quest;
-    pieces.questList.Add({.QuestId = questId});
-    return pieces.questList[pieces.questList.Count() - 1];
+    records.Add({.QuestId = questId});
+    return records[records.Count() - 1];
 }
 
-bool Adventurer::IsOpen(int questId) { return book.IsOpen(questId, pieces.questList, User().TeamLevel, now); }
+bool Adventurer::IsOpen(int questId)
+{
+    List<UserQuestInfo> records = pieces.questList;
+    records.AddRange(pieces.eventQuestList);
+    return book.IsOpen(questId, records, User().TeamLevel, now);
+}
 
 List<int> Adventurer::OpenQuestsAfter(int questId)
 {
@@ -101,6 +109,8 @@ const RecoverChallengeCountSetting* Adventurer::RecoveryOf(int questId) const
 {
     if (QuestDefine::IsUniqueQuet(questId))
         return rules.iniSetting.EquipRecoverChallengeCount.Get();
+    if (QuestUtility::IsEventQuest(questId))
+        return RizuzuzDefine::IsHard(questId) ? rules.iniSetting.RizuzuzRecoverChallengeCountSetting.Get() : nullptr;
     return QuestDefine::IsHardQuest(questId) ? rules.iniSetting.RecoverChallengeCountSetting.Get() : nullptr;
 }
 
@@ -138,8 +148,9 @@ void Adventurer::BeginDay(Player& player)
 {
     auto pieces = player.Read<Pieces>();
     pieces.trainingQuestCount = {};
-    for (UserQuestInfo& quest : pieces.questList)
-        quest.DailyClearCount = quest.DailyRecoveryCount = 0;
+    for (List<UserQuestInfo>* quests : {&pieces.questList, &pieces.eventQuestList})
+        for (UserQuestInfo& quest : *quests)
+            quest.DailyClearCount = quest.DailyRecoveryCount = 0;
     player.Write(pieces);
     auto purchases = player.Read<Purchases>();
     purchases.shop.RecoverStamina->ExecCount = purchases.shop.Alchemy->ExecCount = 0;

@@ -44,7 +44,7 @@ private:
         void Fields(FieldList& list);
 
         ::UserInfo userInfo;
-        List<UserQuestInfo> questList;
+        List<UserQuestInfo> questList, eventQuestList;
         TrainingQuestCount trainingQuestCount;
     };
     struct Rules {

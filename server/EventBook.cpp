@@ -6,13 +6,15 @@
 #include "player/Notification.h"
 #include "server/Api.h"
 #include "server/Days.h"
+#include "server/EventBosses.h"
+#include "server/EventQuests.h"
 #include "server/Missions.h"
 #include "server/Presents.h"
 #include "server/Rewards.h"
 #include "server/Stories.h"
 
 // What the missions of events ask for, besides what the game knows itself
-enum { DAYS_OF_EVENT = 9021, STORIES_OF_EVENT = 9022 };
+enum { DAYS_OF_EVENT = 9021, STORIES_OF_EVENT, ANY_QUEST_TODAY, QUEST_OF_EVENT };
 
 namespace {
 
@@ -24,7 +26,7 @@ struct Reader {
 
 }
 
-FIELDS(EventBook::Page, eventId, days, last, received, told, receivedToday)
+FIELDS(EventBook::Page, eventId, days, last, received, told, receivedToday, Optional(bossesOut))
 FIELDS(EventBook::Pages, eventVisits)
 FIELDS(Reader, readStoryIds)
 
@@ -129,7 +131,6 @@ List<EventBook::Mission> EventBook::MissionsOfEvent()
     return missions;
 }
 
-// Quests and bosses count from the day on which they can be fought.
 int EventBook::CountOf(const Mission& mission)
 {
     const Page& own = pages.eventVisits[page];
@@ -144,6 +145,15 @@ int EventBook::CountOf(const Mission& mission)
     case STORIES_OF_EVENT:
         for (const RizuzuzEventStoryState& story : Stories())
             count += story.IsReaded;
+        break;
+    case ANY_QUEST_TODAY:
+        count = EventQuests(visit, eventId).WinsToday();
+        break;
+    case QUEST_OF_EVENT:
+        count = EventQuests(visit, eventId).IsCleared(mission.value);
+        break;
+    case static_cast<int>(eMissionCondition::RIZUZUZ_COMMON_BOSS_KILL_NUM):
+        count = EventBosses(visit, eventId).KillsOf(mission.value);
         break;
     case static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR):
         count = CountOthers(mission);
@@ -239,26 +249,15 @@ List<RizuzuzEventStoryState> EventBook::Stories()
     return stories;
 }
 
-// Nobody has fought them yet. Some days after the beginning the first one comes by himself.
-List<RizuzuzEventBossStatus> EventBook::Bosses()
+List<RizuzuzEventBossStatus> EventBook::LetOut(int bossId)
 {
-    List<RizuzuzEventBossStatus> bosses;
-    Query row = book.master.Query(
-        "SELECT boss_id, force_unlock_time, coalesce((SELECT hp FROM wave_group_data JOIN event_enemy_parameter ON "
-        "enemy_id = enemy_id_1 WHERE wave_group_id = wave_group_id_1), 0) FROM rizuzuz_boss JOIN "
-        "rizuzuz_boss_condition USING (boss_id) "
-        "WHERE rizuzuz_boss.event_id = " +
-        std::to_string(eventId) + " ORDER BY difficulty");
-    while (row.Step()) {
-        std::string time = row.GetText(1);
-        bool hasCome = !time.empty() && TimeUtil::ToUnixTime(time) <= visit.time;
-        bosses.Add({.BossId = row.GetInt(0),
-                    .Hp = row.GetInt(2),
-                    .IsUnlocked = hasCome,
-                    .AppearNum = 1,
-                    .IsForceUnlocked = hasCome});
-    }
-    return bosses;
+    List<RizuzuzEventBossStatus> news;
+    if (!pages.eventVisits[page].bossesOut.AddIfNoContains(bossId))
+        return news;
+    Save();
+    news = EventBosses(visit, eventId).Tell();
+    news.RemoveAll([bossId](const RizuzuzEventBossStatus& boss) { return boss.BossId != bossId; });
+    return news;
 }
 
 bool EventBook::IsMinigameOpen()
@@ -282,12 +281,11 @@ RizuzuzTopReceiveParam EventBook::Tell()
     InventoryInfo tickets{.Id = ItemOf("boss_ticket_id"), .Type = eInventoryType::Item, .Count = 0, .Received = 0};
     tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.BossTicketInfo = MakeShared<InventoryInfo>(tickets);
-    answer.Bosses = Bosses();
+    answer.Bosses = EventBosses(visit, eventId).Tell();
     answer.LoginBonus = MakeShared<RizuzuzLoginBonusData>(today);
     answer.AddPresentCount = presents;
     answer.Missions = Missions();
     answer.IsReleasePct = IsMinigameOpen();
-    answer.SpecialBattleInfo = MakeShared<SpecialBattleInfo>();
-    answer.SpecialBattleInfo->Mode = 1;
+    answer.SpecialBattleInfo = EventBosses(visit, eventId).TellSpecial();
     return answer;
 }

@@ -27,6 +27,11 @@ public:
     List<MissionNotice> TellNews();   // missions that are done, once
     bool IsMinigameOpen();
 
+    // The special boss waits in one of the boxes. Whoever draws him out meets him from then on: answers him for the news,
+    // and nobody if he was out already.
+    List<RizuzuzEventBossStatus> LetOut(int bossId);
+    bool IsOut(int bossId) const { return pages.eventVisits[page].bossesOut.Contains(bossId); }
+
     List<Shared<UserMissionInfo>> Missions();
     RizuzuzMissionAcceptReceiveParam Accept(eMissionType type, int missionId);   // 0: all that wait of this type
 
@@ -40,6 +45,7 @@ private:
         int64_t last = 0;                     // when he came
         List<int> received = {}, told = {};   // missions: those whose rewards he has, and those that he was told of
         List<int> receivedToday = {};         // daily ones
+        List<int> bossesOut = {};             // of its boxes
     };
     struct Pages {
         void Fields(FieldList& list);
@@ -60,7 +66,6 @@ private:
     List<InventoryInfo> RewardsOf(const Mission& mission);
 
     List<RizuzuzEventStoryState> Stories();
-    List<RizuzuzEventBossStatus> Bosses();
     List<InventoryInfo> RewardsOfDay();
     int ItemOf(const char* column);
     void Save();

@@ -3,14 +3,18 @@
 #include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/QuestDefine.h"
+#include "data/RizuzuzDefine.h"
 #include "rules/QuestUtility.h"
 #include "rules/eCampaignCategory.h"
 
 static constexpr int PLACES_IN_WAVE = 5, DROPS_OF_ENEMY = 5, CONDITIONS = 5, REWARDS_OF_GROUP = 5;
+static constexpr int FIRST_OF_EVENTS = 50'000'000;   // the enemies there have numbers of their own
 
-// Training has no bond, no reward for a first clear, and a limit for all its quests together.
+// Training has no bond, no reward for a first clear, and a limit for all its quests together. Events ask for no level.
 static const char* TableOf(int questId)
 {
+    if (QuestUtility::IsEventQuest(questId))
+        return "(SELECT 0 AS limit_team_level, * FROM rizuzuz_quest)";
     return QuestUtility::IsTrainingQuest(questId)
                ? "(SELECT 0 AS love, 0 AS clear_reward_group, 0 AS daily_limit, * FROM training_quest_data)"
                : "quest_data";
@@ -28,6 +32,9 @@ static List<eCampaignCategory> CampaignsThatHalve(int questId)
         return {};
     if (QuestDefine::IsUniqueQuet(questId))
         return {HALF_STAMINA_UNIQUE_EQUIP};
+    if (QuestUtility::IsEventQuest(questId))
+        return {RizuzuzDefine::IsHard(questId) ? HALF_STAMINA_RIZUZUZ_HARD : HALF_STAMINA_RIZUZUZ_NORMAL,
+                HALF_STAMINA_RIZUZUZ_BOTH};
     return {QuestDefine::IsHardQuest(questId) ? HALF_STAMINA_HARD : HALF_STAMINA_NORMAL, HALF_STAMINA_BOTH};
 }
 
@@ -53,8 +60,58 @@ static List<InventoryInfo> RollDrops(MasterBook& book, int dropId)
     return drops;
 }
 
-List<WaveEnemyInfoList> QuestBook::Waves(int questId)
+List<int> QuestBook::PatternsOf(int eventQuestId, int teamLevel)
 {
+    Query row = master.Query("SELECT id FROM event_wave_group_data WHERE wave_group_id = " +
+                             std::to_string(eventQuestId) + " AND " + std::to_string(teamLevel) +
+                             " BETWEEN match_lv_min AND match_lv_max ORDER BY wave");
+    List<int> patterns;
+    while (row.Step())
+        patterns.Add(row.GetInt(0));
+    return patterns;
+}
+
+// What enemies of events carry is drawn so many times out of a group.
+static List<InventoryInfo> RollGroup(MasterBook& book, int group, int draws, int odds)
+{
+    List<InventoryInfo> drops;
+    for (int i = 0; i < draws; i++) {
+        if (Random::Global().Int(0, 100) >= odds)
+            continue;
+        int luck = Random::Global().Int(0, 100);
+        Query row = book.master.Query("SELECT reward_type, reward_id, reward_num, odds FROM event_enemy_reward_group "
+                                      "WHERE reward_group_id = " + std::to_string(group) + " ORDER BY id");
+        while (row.Step() && luck >= row.GetInt(3))
+            luck -= row.GetInt(3);
+        if (luck >= 0 && row.GetInt(1) != 0)
+            drops.Add(MasterBook::RewardIn(row));
+    }
+    return drops;
+}
+
+static WaveEnemyInfoList WaveOfEvent(MasterBook& book, int pattern)
+{
+    Query row = book.master.Query(
+        "SELECT " + MasterBook::Columns("enemy_id_N, drop_gold_N, reward_group_id_N, reward_lot_count_N, reward_odds_N",
+                                        PLACES_IN_WAVE) +
+        " FROM event_wave_group_data WHERE id = " + std::to_string(pattern));
+    WaveEnemyInfoList wave;
+    if (row.Step())
+        for (int i = 0; i < 5 * PLACES_IN_WAVE; i += 5)
+            if (int enemy = row.GetInt(i))
+                wave.EnemyInfoList.Add(
+                    {enemy, row.GetInt(i + 1), RollGroup(book, row.GetInt(i + 2), row.GetInt(i + 3), row.GetInt(i + 4))});
+    return wave;
+}
+
+List<WaveEnemyInfoList> QuestBook::Waves(int questId, int teamLevel)
+{
+    if (QuestUtility::IsEventQuest(questId)) {
+        List<WaveEnemyInfoList> waves;
+        for (int pattern : PatternsOf(questId, teamLevel))
+            waves.Add(WaveOfEvent(*this, pattern));
+        return waves;
+    }
     return WavesIn({Of("wave_group_id_1", questId), Of("wave_group_id_2", questId), Of("wave_group_id_3", questId)});
 }
 
@@ -81,7 +138,8 @@ List<Shared<UnitData>> QuestBook::EnemiesIn(const List<WaveEnemyInfoList>& waves
     for (const WaveEnemyInfoList& wave : waves)
         for (const WaveEnemyInfo& enemy : wave.EnemyInfoList)
             if (!enemies.ContainsKey(enemy.EnemyId))
-                enemies.Add(enemy.EnemyId, Enemy(enemy.EnemyId));
+                enemies.Add(enemy.EnemyId, Enemy(enemy.EnemyId, enemy.EnemyId < FIRST_OF_EVENTS ? "enemy_parameter"
+                                                                                                : "event_enemy_parameter"));
     List<Shared<UnitData>> each;
     for (const auto& [id, enemy] : enemies)
         each.Add(enemy);
@@ -105,14 +163,20 @@ static bool IsCleared(int questId, const List<UserQuestInfo>& records)
 
 List<int> QuestBook::ConditionsOf(int questId)
 {
-    bool isTraining = QuestUtility::IsTrainingQuest(questId);
-    int count = isTraining ? 2 : CONDITIONS;
-    Query row = master.Query("SELECT " + Columns(isTraining ? "unlock_quest_id_N" : "condition_quest_id_N", count) +
-                             " FROM " + (isTraining ? "training_quest_data" : "quest_condition_data") +
+    struct Place {
+        std::string columns, table;
+        int count;
+    };
+    Place place = QuestUtility::IsTrainingQuest(questId)
+                      ? Place{Columns("unlock_quest_id_N", 2), "training_quest_data", 2}
+                  : QuestUtility::IsEventQuest(questId)
+                      ? Place{Columns("condition_quest_id_N", 2) + ", condition_main_quest_id", "rizuzuz_quest_condition", 3}
+                      : Place{Columns("condition_quest_id_N", CONDITIONS), "quest_condition_data", CONDITIONS};
+    Query row = master.Query("SELECT " + place.columns + " FROM " + place.table +
                              " WHERE quest_id = " + std::to_string(questId));
     List<int> quests;
     if (row.Step())
-        for (int i = 0; i < count; i++)
+        for (int i = 0; i < place.count; i++)
             if (int quest = row.GetInt(i))
                 quests.Add(quest);
     return quests;

@@ -11,8 +11,9 @@ struct QuestBook : MasterBook {
     int StaminaFor(int questId, int64_t now);
 
     // The enemies, each with its gold and, with some luck, what it carries
-    List<WaveEnemyInfoList> Waves(int questId);
+    List<WaveEnemyInfoList> Waves(int questId, int teamLevel);
     List<WaveEnemyInfoList> WavesIn(const List<int>& groups);   // those that there are
+    List<int> PatternsOf(int eventQuestId, int teamLevel);   // its waves, by their ids
     List<Shared<UnitData>> EnemiesIn(const List<WaveEnemyInfoList>& waves);   // who they are, each once
 
     List<InventoryInfo> RewardsOf(int groupId);

@@ -2,7 +2,7 @@
 #include "data/CurrencyRecords.h"
 #include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
-#include "modes/quest/QuestRequests.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "modes/room/data/RoomRequests.h"
 #include "outgame/shop/ShopRequests.h"
 #include "server/Adventurer.h"
@@ -92,6 +92,11 @@ static QuestRecoverChallengeReceiveParam RecoverTries(Visit& visit, const QuestR
     return answer;
 }
 
+static QuestRecoverChallengeReceiveParam RecoverTriesOfEvent(Visit& visit, const RizuzuzRecoverChallengePostParam& request)
+{
+    return RecoverTries(visit, {request.questId, request.currentCurrencyNum});
+}
+
 static RoomExtendStorageReceiveParam ExtendStorage(Visit& visit, const RoomExtendStoragePostParam& request)
 {
     auto storage = visit.player.Read<StorageOfPlayer>();
@@ -114,5 +119,6 @@ void AddRecoveryAnswers(Api& api)
 {
     api.Add("room/extend_storage", ExtendStorage);
     api.Add("quest/recover_challenge", RecoverTries);
+    api.Add("event/rizuzuz/recover_challenge", RecoverTriesOfEvent);
     api.Add("shop/recover_stamina", RecoverStaminaFor);
 }

@@ -15,6 +15,7 @@
 #include "modes/arena/RegisterArena.h"
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/coop/RegisterCoop.h"
 #include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/ranking/RegisterClanRanking.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
@@ -107,6 +108,7 @@ void RegisterAll()
     RegisterBattleView();
     RegisterArena();
     RegisterRizuzuz();
+    RegisterCoop();
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();

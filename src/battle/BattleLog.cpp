@@ -27,7 +27,7 @@ void BattleLog::AppendBattleLog(const Event& event, const UnitCtrl* source, cons
               .value2 = event.value2,
               .value3 = event.value3,
               .current_value = event.currentValue,
-              .wave_count = battleManager.CurrentWave + 1});
+              .wave_count = wavesBefore + battleManager.CurrentWave + 1});
 }
 
 void BattleLog::AppendWaveEnd() const

@@ -40,6 +40,7 @@ public:
     void AppendBattleLog(const Event& event, const UnitCtrl* source, const UnitCtrl* target) const;
 
     void AppendWaveEnd() const;   // how everybody stands, and what he has done
+    int wavesBefore = 0;          // in battles that this one continues
 
     Action<const BattleLogData&> onAppend;
 

@@ -58,7 +58,7 @@ static std::string LineOf(const BattleLogData& event)
 
 std::string BattleLogRecorder::ToCsv() const
 {
-    std::string csv;
+    std::string csv = earlier;
     for (const BattleLogData& event : events)
         csv += LineOf(event);
     return csv;

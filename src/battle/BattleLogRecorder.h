@@ -10,6 +10,7 @@ public:
     void Record(BattleLog& log, const BattleLogType& wanted);   // from now on
     bool IsRecording() const { return !recordedTypes.IsEmpty(); }
     std::string ToCsv() const;   // a line for each event
+    std::string earlier;         // of battles that belong to this one, and came before it
 
 private:
     void Append(const BattleLogData& event);

@@ -110,6 +110,7 @@ public:
 
     // Processors ask
     void NextWaveProcess();
+    void WinWave();   // its aim is reached, whoever still stands
     void CallbackRequestFinishBattle();   // the end was reported
     void PlayStory(int storyId, Action<> onEnd);
     void RunOutBattleResult();   // the winners leave for the next adventure

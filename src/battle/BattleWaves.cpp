@@ -50,6 +50,13 @@ void BattleManager::CallbackDead(UnitCtrl& unit)
     endFight(OpponentsOf(unit));
 }
 
+void BattleManager::WinWave()
+{
+    otherAllDead = true;
+    StopAll(EnemyList);
+    endFight(UnitList);
+}
+
 void BattleManager::endFight(const List<Ref<UnitCtrl>>& winners)
 {
     isPauseTimeLimit = true;

@@ -21,6 +21,10 @@ struct GachaRewardInfo {
     GachaRewardType Type;
     int UnitId;       // that was drawn, also if it was exchanged
     int Rarity = 0;   // its stars
+
+    // From the box of an event
+    bool IsRareReward = false;
+    int SortOrder = 0;   // higher ones come first
 };
 
 struct GachaResult {

@@ -5,6 +5,7 @@
 #include "data/InventoryInfo.h"
 #include "data/SystemIdDefine.h"
 #include "engine/base/Dictionary.h"
+#include "player/BoxGachaTempData.h"
 
 struct ContinuousUnit;
 struct EventEnemyInfo;
@@ -46,7 +47,7 @@ struct SpecialBattleGauge {
     int ColorIndex = 0;
 };
 
-struct RizuzuzTempData {
+struct RizuzuzTempData : BoxGachaTempData {
     // The events that run
     void InitEventStatus(const List<Shared<EventStatus>>& statuses);
     bool IsEventEnable(int eventId) const;
@@ -89,7 +90,6 @@ struct RizuzuzTempData {
     bool SelectedQuizClear = false;   // it had been answered before
     bool IsHardUnlockPerform = false, IsHardTutorialPerform = false;   // both were shown
     List<int> QuizUnlockQuestList, UnlockQuiz;                         // what the last right answer has opened
-    bool IsGachaIndexAccess = false;                                   // the event's boxes were looked at today
 
     // The boss that he fights
     void SetSelectedBoss(int bossId);

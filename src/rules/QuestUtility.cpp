@@ -29,9 +29,11 @@ static Ref<const Master::QuestData> QuestOf(int questId)
     return MasterDataManager::Instance()->masterQuestData->Get(questId);
 }
 
-static const UserQuestInfo* RecordOf(int questId)
+UserQuestInfo* QuestUtility::RecordOf(int questId)
 {
-    return UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    auto user = UserData::Instance();
+    return (IsEventQuest(questId) ? user->EventQuestMapParameterDictionary : user->QuestMapParameterDictionary)
+        .TryGet(questId);
 }
 
 int QuestUtility::GetAreaId(int questId)
@@ -155,6 +157,8 @@ const RecoverChallengeCountSetting& QuestUtility::RecoveryOf(int questId)
 
 int QuestUtility::GetHardChallengableMaxNum(int questId)
 {
+    if (auto quest = MasterDataManager::Instance()->masterRizuzuzQuest->Get(questId))
+        return quest->daily_limit;
     auto quest = QuestOf(questId);
     return quest ? quest->daily_limit : 0;
 }

@@ -5,6 +5,7 @@
 #include "data/SystemIdDefine.h"
 
 struct RecoverChallengeCountSetting;
+struct UserQuestInfo;
 
 namespace Master {
 struct QuestData;
@@ -18,10 +19,13 @@ int GetAreaId(int questId);   // -1 for an unknown quest
 AreaType GetQuestDiffStateAreaId(int areaId);
 AreaType getAreaType(int questId);   // also of training and events; NONE for an unknown quest
 constexpr bool IsMainQuest(int questId) { return questId >= 10000000 && questId < 20000000; }
+constexpr bool IsEventQuest(int questId) { return questId >= 10000000 && questId < 11000000; }   // main ones, too
 constexpr bool IsTrainingQuest(int questId) { return questId >= 21000000 && questId < 22000000; }
 std::string CreateMainQuestName(int questId);   // such as "3-14 Normal"
 std::string CreateQuestName(int questId);       // the same for those on the map; others are known by their names
 std::string CreateRizuzuzQuestName(int questId);   // of a story event
+
+UserQuestInfo* RecordOf(int questId);   // how the player stands with it, also in an event; null: he hasn't got so far
 
 // The player knows the quest, has the level for it, and its time has come.
 bool IsReachable(const Master::QuestData& quest);

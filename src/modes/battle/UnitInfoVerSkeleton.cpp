@@ -10,6 +10,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
+#include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/widget/CustomUIButton.h"
@@ -110,6 +111,12 @@ void UnitInfoVerSkeleton::SetDepth(int depth)
 }
 
 void UnitInfoVerSkeleton::SetPanelSortingOrder(int sortingOrder) { panel->SetSortingOrder(sortingOrder); }
+
+void UnitInfoVerSkeleton::SetSpecialBattleMode(int spBattleMode)
+{
+    RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, spBattleMode);
+    hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, spBattleMode));
+}
 
 void UnitInfoVerSkeleton::SetHpGaugeSpriteName(const std::string& foregroundSpriteName)
 {

@@ -36,6 +36,7 @@ public:
 
     void SetDepth(int depth);   // before the figure is loaded
     void SetPanelSortingOrder(int sortingOrder);
+    void SetSpecialBattleMode(int spBattleMode);   // the gauge is that of this round of an event's special boss
     void SetHpGaugeSpriteName(const std::string& foregroundSpriteName);
     void SetGaugeActive(bool isHpActive, bool isTpActive);
     void SetSkeletonAlpha(float alpha);

@@ -9,6 +9,7 @@
 #include "modes/battle/PartyOfBattle.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/training/TrainingBattleProcessor.h"
+#include "modes/rizuzuz/quest/RizuzuzBattleProcessor.h"
 #include "network/ApiManager.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -24,6 +25,8 @@ BattleOpening OpenQuestBattle()
             .createProcessor = [](BattleManager& battle) -> std::unique_ptr<BaseBattleProcessor> {
                 if (battle.Stage->CurrentBattleCategory == eBattleCategory::TRAINING)
                     return std::make_unique<TrainingBattleProcessor>(battle);
+                if (battle.Stage->CurrentBattleCategory == eBattleCategory::RIZUZUZ_BATTLE)
+                    return std::make_unique<RizuzuzBattleProcessor>(battle);
                 return std::make_unique<QuestBattleProcessor>(battle);
             }};
 }

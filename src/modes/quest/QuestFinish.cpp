@@ -6,6 +6,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "data/master/quest/MasterTrainingQuestData.h"
+#include "data/master/rizuzuz/MasterRizuzuzQuest.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/TaskImplUtility.h"
@@ -85,17 +86,21 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now)
     List<InventoryInfo> rewards;
     auto master = MasterDataManager::Instance();
     auto quest = master->masterQuestData->Get(questId);
+    auto ofEvent = master->masterRizuzuzQuest->Get(questId);
     auto training = master->masterTrainingQuestData->Get(questId);
     if (now == QuestDefine::CLEAR_STAR_MAX && before != now)
         rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest      ? quest->rank_reward_group
+                                                                : ofEvent  ? ofEvent->rank_reward_group
                                                                 : training ? training->rank_reward_group
                                                                            : 0));
-    if (quest && now > 0 && before == 0)
-        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest->clear_reward_group));
+    if (now > 0 && before == 0)
+        rewards.AddRange(QuestUtility::FetchQuestRewardDataList(quest     ? quest->clear_reward_group
+                                                                : ofEvent ? ofEvent->clear_reward_group
+                                                                          : 0));
     return rewards;
 }
 
-void QuestFinishReceiveParam::Apply()
+void QuestFinishReceiveParam::Credit(const List<InventoryInfo>& questDrops)
 {
     auto user = UserData::Instance();
     auto temp = TempData::Instance();
@@ -111,7 +116,7 @@ void QuestFinishReceiveParam::Apply()
     OpenContents before(characters);
 
     int starsBefore = 0;
-    if (UserQuestInfo* record = user->QuestMapParameterDictionary.TryGet(QuestId)) {
+    if (UserQuestInfo* record = QuestUtility::RecordOf(QuestId)) {
         starsBefore = record->ClearFlg;
         record->ClearFlg = std::max(starsBefore, ClearFlag);
         record->ResultType = ResultType;
@@ -139,7 +144,8 @@ void QuestFinishReceiveParam::Apply()
                        .Count = stage.CurrentBattleGold,
                        .Received = stage.CurrentBattleGold};
     user->UpdateCurrencyAndAddInventory(
-        nullptr, {stage.CurrentBattleReward, {gold}, RewardsForStars(QuestId, starsBefore, ClearFlag), Rewards});
+        nullptr,
+        {stage.CurrentBattleReward, {gold}, RewardsForStars(QuestId, starsBefore, ClearFlag), Rewards, questDrops});
     TaskImplUtility::UpdateLevelInfo(LevelInfo);
     if (UserInfo)
         user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);

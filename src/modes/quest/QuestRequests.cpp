@@ -63,12 +63,16 @@ void QuestStartReceiveParam::SetStage(Ref<const Master::AreaQuest> quest, eBattl
 {
     if (!quest)
         throw std::runtime_error(Format("nobody knows the quest {0}, which begins", QuestId));
+    SetStage(StageOf(*quest, category));
+    TempData::Instance()->SelectedAreaType = quest->area_type();
+}
+
+void QuestStartReceiveParam::SetStage(const Shared<BattleStage>& stage)
+{
     UnitUtility::UpdateSkinData(SkinDataForRequest);
     auto user = UserData::Instance();
     QuestStageParameter& enemies = *user->QuestStageParameter;
     enemies.Init(QuestWaveInfo, QuestId, EnemyList);
-
-    auto stage = StageOf(*quest, category);
     stage->CurrentBattleWaves = enemies.Waves();
     CheckWaves(stage->CurrentBattleWaves, QuestId);
     stage->CurrentBattleReward = OrganizeRewardList(enemies.ListUpAllReward());
@@ -78,7 +82,6 @@ void QuestStartReceiveParam::SetStage(Ref<const Master::AreaQuest> quest, eBattl
 
     auto temp = TempData::Instance();
     temp->BattleStageData = stage;
-    temp->SelectedAreaType = quest->area_type();
     temp->QuestStartToken.clear();   // it has served; the next start is another one
     if (UserInfo)
         user->UpdateStaminaInfo(UserInfo->UserStamina, UserInfo->StaminaFullRecoveryTime);

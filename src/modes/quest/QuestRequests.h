@@ -11,6 +11,7 @@
 #include "player/ReleaseContentData.h"
 
 enum class eBattleCategory : int;
+struct BattleStage;
 struct UserJewel;
 
 namespace Master {
@@ -33,6 +34,7 @@ struct QuestStartReceiveParam : BaseReceiveParam, TutorialQuestStart {
 
 protected:
     void SetStage(Ref<const Master::AreaQuest> quest, eBattleCategory category);
+    void SetStage(const Shared<BattleStage>& stage);   // with the enemies, what they carry, and the seed
 };
 
 struct QuestFinishPostParam {
@@ -46,11 +48,14 @@ struct QuestFinishPostParam {
 };
 struct QuestFinishReceiveParam : BaseReceiveParam, TutorialQuestFinish {
     void Fields(FieldList& list);
-    void Apply();   // credits what was won, and leaves in TempData what the result screens show
+    void Apply() { Credit({}); }   // and leaves in TempData what the result screens show
 
     int UnlockDungeonAreaId = 0;
     List<ReleaseContentData> ReleaseContents = {};
     Shared<::ClanPoint> ClanPoint = {};
+
+protected:
+    void Credit(const List<InventoryInfo>& questDrops);   // besides those of its enemies
 };
 
 // What skipped quests tell, too. That experience is exchanged is explained again when it begins anew.

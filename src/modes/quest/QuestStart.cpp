@@ -4,12 +4,14 @@
 #include "data/ePartyType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
+#include "data/master/rizuzuz/MasterRizuzuzQuest.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/battle/voices/BattleVoiceUtility.h"
 #include "modes/quest/QuestBattleProcessor.h"
 #include "modes/quest/QuestRequests.h"
 #include "modes/quest/QuestResult.h"
 #include "modes/quest/TrainingRequests.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "network/ApiManager.h"
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/PartyEditDefine.h"
@@ -26,15 +28,22 @@
 
 int QuestStart::StaminaFor(int questId)
 {
-    const Master::QuestData& quest = *MasterDataManager::Instance()->masterQuestData->Get(questId);
-    auto campaign = UserData::Instance()->CampaignData->IsStaminaHalfCampaign(quest.area_type());
-    return campaign ? static_cast<int>(CampaignData::CalcCampaignValue(quest.stamina, campaign)) : quest.stamina;
+    auto master = MasterDataManager::Instance();
+    auto ofEvent = master->masterRizuzuzQuest->Get(questId);
+    int stamina = ofEvent ? ofEvent->stamina : master->masterQuestData->Get(questId)->stamina;
+    auto campaign = UserData::Instance()->CampaignData->IsStaminaHalfCampaign(QuestUtility::getAreaType(questId));
+    return campaign ? static_cast<int>(CampaignData::CalcCampaignValue(stamina, campaign)) : stamina;
 }
+
+// Events have a party of their own.
+static bool IsForEvent() { return QuestUtility::IsEventQuest(TempData::Instance()->SelectedQuestId); }
+static ePartyType PartyType() { return IsForEvent() ? ePartyType::RIZUZUZ : ePartyType::QUEST; }
 
 void QuestStart::ChooseParty(Action<> onAgreed)
 {
     auto views = ViewManager::Instance();
-    Dialogs::OpenPartyEditQuest(ePartyEditQuest::QUEST, Bind(views, [onAgreed] { Ask(onAgreed); }), nullptr);
+    Dialogs::OpenPartyEditQuest(IsForEvent() ? ePartyEditQuest::RIZUZUZ : ePartyEditQuest::QUEST,
+                                Bind(views, [onAgreed] { Ask(onAgreed); }), nullptr);
 }
 
 void QuestStart::Ask(Action<> onAgreed)
@@ -46,7 +55,11 @@ void QuestStart::Ask(Action<> onAgreed)
     }
     QuestUtility::CreateQuestStartToken();
     auto temp = TempData::Instance();
-    if (QuestUtility::IsMainQuest(temp->SelectedQuestId))
+    if (IsForEvent())
+        api->AddRizuzuzQuestStartPostParam({.eventId = temp->RizuzuzTemp.SelectedEventId,
+                                            .questId = temp->SelectedQuestId,
+                                            .token = temp->QuestStartToken});
+    else if (QuestUtility::IsMainQuest(temp->SelectedQuestId))
         api->AddQuestStartPostParam({.questId = temp->SelectedQuestId,
                                      .token = temp->QuestStartToken,
                                      .disableSkin = SaveDataManager::Instance()->ApplySkinSettingsFromOtherUsers()});
@@ -59,7 +72,7 @@ void QuestStart::Ask(Action<> onAgreed)
 static void RememberClear(int questId)
 {
     auto temp = TempData::Instance();
-    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    const UserQuestInfo* record = QuestUtility::RecordOf(questId);
     temp->IsAlreadyCleared = record && record->ClearFlg > 0;
     temp->IsClearThreeStar = record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX;
 }
@@ -72,7 +85,7 @@ void QuestStart::OpenBattle()
 
 void QuestStart::Leave()
 {
-    List<int> party = UserData::Instance()->FindPartyUnitIdArray(ePartyType::QUEST);
+    List<int> party = UserData::Instance()->FindPartyUnitIdArray(PartyType());
     party.RemoveAll([](int unitId) { return unitId == 0; });
     BattleVoiceUtility::PlayBattleStartVoice(party);
     DialogManager::Instance()->CloseOne();
@@ -83,7 +96,7 @@ void QuestStart::EnterBattle(bool isCoveredAtOnce)
 {
     auto temp = TempData::Instance();
     RememberClear(temp->SelectedQuestId);
-    temp->SelectedPartyType = static_cast<int>(ePartyType::QUEST);
+    temp->SelectedPartyType = static_cast<int>(PartyType());
     LoadingManager::Instance()->DisableTips();
     if (isCoveredAtOnce)
         ViewManager::Instance()->DisableFadeOut();

@@ -5,7 +5,7 @@
 
 namespace QuestStart {
 
-int StaminaFor(int questId);   // while a campaign runs, less
+int StaminaFor(int questId);   // while a campaign runs, less; not for training
 
 // For the quest that the player has selected
 void OpenBattle();

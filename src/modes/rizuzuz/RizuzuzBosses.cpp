@@ -168,6 +168,21 @@ int RizuzuzUtility::GetUseBossTicketNum(int bossId)
     return 0;
 }
 
+bool RizuzuzUtility::HasReachedPoints()
+{
+    if (auto boss = GetEventBossStatusInfo(GetCurrentEventBossId(Difficulity::SPECIAL)); boss && boss->KillNum > 0)
+        return true;
+    Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam;
+    if (!top || !top->SpecialBattleInfo)
+        return false;
+    for (auto round : MasterDataManager::Instance()->masterRizuzuzSpecialBattle->GetListWithEventId(
+             SelectedEvent().SelectedEventId))
+        if (round->mode <= top->SpecialBattleInfo->Mode &&
+            eRizuzuzSpecialPurpose(round->purpose_type) == eRizuzuzSpecialPurpose::GET_POINT)
+            return true;
+    return false;
+}
+
 static void TakeOver(const RizuzuzEventBossStatus& news, RizuzuzEventBossStatus& boss)
 {
     boss.Hp = news.Hp;

@@ -31,6 +31,7 @@ bool IsBossKill();     // any was defeated
 bool IsBossFirstDefeat(int bossId);
 bool IsBossSkipEnable(int bossId);
 int GetUseBossTicketNum(int bossId);   // that a battle costs
+bool HasReachedPoints();   // the special boss has come to a round in which points are collected, or was defeated
 
 // Bosses that an answer has opened. Their openings are shown later.
 void UnlockBosses(const List<RizuzuzEventBossStatus>& bosses);

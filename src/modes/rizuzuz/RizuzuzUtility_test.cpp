@@ -137,12 +137,12 @@ TEST(StoryEvents, KnowWhichQuestAndBossComeNext)
     EXPECT_EQ(AreaType::RIZUZUZ_NORMAL, RizuzuzUtility::GetNewAreaType());
     event.SetQuests({{.QuestId = 10023101, .ClearFlag = 1, .IsUnlocked = 1},
                      {.QuestId = 10023102, .IsUnlocked = 1},
-                     {.QuestId = 10023103},
+                     {.QuestId = 10023107},
                      {.QuestId = 10023201, .IsUnlocked = 1, .DailyClearCount = 3}});
     EXPECT_EQ(10023102, RizuzuzUtility::GetNewQuestId(AreaType::RIZUZUZ_NORMAL));
     EXPECT_EQ(AreaType::RIZUZUZ_NORMAL, RizuzuzUtility::GetNewAreaType());   // the hard one is used up today
-    EXPECT_EQ(10023103, RizuzuzUtility::GetLastQuestId(AreaType::RIZUZUZ_NORMAL));
-    EXPECT_EQ(10023201, RizuzuzUtility::GetLastQuestId(AreaType::RIZUZUZ_HARD));
+    EXPECT_EQ(10023110, RizuzuzUtility::GetLastQuestId(AreaType::RIZUZUZ_NORMAL));
+    EXPECT_EQ(10023205, RizuzuzUtility::GetLastQuestId(AreaType::RIZUZUZ_HARD));
     EXPECT_EQ((List<int>{10023101, 10023102}), RizuzuzUtility::CreateReleaseAreaIdList(false));
 
     constexpr int SPECIAL = 1002304, NORMAL = 1002301;
@@ -166,7 +166,7 @@ TEST(StoryEvents, KnowWhatTheEndOfABattleBringsAbout)
     PlayingGame game("INSERT INTO rizuzuz_map_event (id, target_event_id, event_type, condition_id) "
                      "VALUES (91, 10023, 4, 1), (92, 10023, 5, 1), (93, 10023, 6, 0)");
     using RizuzuzUtility::eSaveType;
-    constexpr int USUAL = 10023102, HARD = 10023201, QUIZ = 1;
+    constexpr int USUAL = 10023103, HARD = 10023201, QUIZ = 1;
     RizuzuzTempData& event = RizuzuzUtility::SelectedEvent();
     event.InitializeRizuzuzData(EVENT);
     EXPECT_EQ(0, RizuzuzUtility::GetReserveMapEventId(HARD, {}, 0));

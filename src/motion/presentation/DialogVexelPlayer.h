@@ -248,7 +248,7 @@ void OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCal
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 // Of the last draw. False: it has brought nobody who could come.
 bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);
-void OpenGachaNormalResult(Action<> animationEndAction);
+Ref<DialogVexelPlayer> OpenGachaNormalResult(Action<> animationEndAction);
 Ref<DialogVexelPlayer> OpenGachaEventRizuzuzResult(Action<> animationEndAction);   // stays until PlayNextMotion
 void OpenAlbumGachaAnimation(int unitId, Action<> closeCallback);   // how somebody came, as if he were new
 

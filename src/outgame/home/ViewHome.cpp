@@ -10,7 +10,7 @@
 #include "engine/base/Text.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
-#include "modes/coop/CoopRequests.h"
+#include "modes/coop/session/CoopRequests.h"
 #include "network/ApiManager.h"
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignDialogs.h"

@@ -10,6 +10,7 @@
 #include "data/master/rizuzuz/MasterRizuzuzMissionRewardData.h"
 #include "data/master/unit/MasterGuild.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
 #include "outgame/home/EventUtility.h"
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionUtility.h"
@@ -41,12 +42,12 @@ static bool isClanBattleMission(eMissionCondition condition)
            condition == eMissionCondition::CLAN_BATTLE_3;
 }
 
-// Missions outside their time. Those that collect points in a special battle need one to be open, which takes the
-// event.
+// Missions outside their time, and those for points that nobody can collect yet
 static bool isHiddenMission(const Master::MissionData& mission, int64_t now)
 {
     return !TimeUtil::IsWithinTheTimeLimit(now, mission.start_time, mission.end_time) ||
-           MissionUtility::GetRizuzuzSpecialPurpose(mission.mission_condition) == eRizuzuzSpecialPurpose::GET_POINT;
+           (MissionUtility::GetRizuzuzSpecialPurpose(mission.mission_condition) == eRizuzuzSpecialPurpose::GET_POINT &&
+            !RizuzuzUtility::HasReachedPoints());
 }
 
 static bool IsClanBattleRunning(int64_t now)

@@ -7,10 +7,12 @@
 #include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
 #include "modes/quest/QuestRequests.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "modes/room/data/RoomRequests.h"
 #include "network/ApiManager.h"
 #include "outgame/shop/ShopRequests.h"
 #include "player/InitSettingParameter.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
 #include "rules/QuestUtility.h"
@@ -113,8 +115,20 @@ void Dialogs::OpenChargesStamina(Action<> execChargeStaminaCallback)
 
 static PurchasesToday TriesToday(int questId)
 {
-    return {UserData::Instance()->QuestMapParameterDictionary[questId].DailyRecoveryCount,
-            QuestUtility::RecoveryOf(questId).RecoveryMaxCount};
+    return {QuestUtility::RecordOf(questId)->DailyRecoveryCount, QuestUtility::RecoveryOf(questId).RecoveryMaxCount};
+}
+
+static void AskForTries(int questId)
+{
+    auto api = ApiManager::Instance();
+    int jewels = static_cast<int>(UserData::Instance()->TotalJewelNum());
+    if (QuestUtility::IsEventQuest(questId))
+        api->AddRizuzuzRecoverChallengePostParam(
+            {.questId = questId,
+             .currentCurrencyNum = jewels,
+             .eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId});
+    else
+        api->AddQuestRecoverChallengePostParam({.questId = questId, .currentCurrencyNum = jewels});
 }
 
 void Dialogs::OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattleLimitCallback)
@@ -132,8 +146,7 @@ void Dialogs::OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattl
     AddGain(*param, eTextId::BATTLE_LIMIT, tries);
     auto api = ApiManager::Instance();
     OpenConfirm(param, price, today, Bind(api, [=] {
-        int jewels = static_cast<int>(UserData::Instance()->TotalJewelNum());
-        api->AddQuestRecoverChallengePostParam({.questId = targetQuestId, .currentCurrencyNum = jewels});
+        AskForTries(targetQuestId);
         api->Exec(Bind(api, [=] {
             auto addTries = [&](ParamDialogListing& param) { param.AddItem(eTextId::CHALLENGE_NUM, 0, tries, false); };
             OpenResult(eTextId::DIALOG_CHARGE_CONTENTS_TITTLE_BATTLE_LIMIT, eTextId::REMAINING_TRY_TIMES, price, tries,

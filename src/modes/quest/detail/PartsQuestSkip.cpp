@@ -7,6 +7,7 @@
 #include "modes/quest/skip/SkipRequests.h"
 #include "modes/quest/skip/SkipTicketDialogs.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -128,7 +129,12 @@ void PartsQuestSkip::Skip()
         skip->MaterialNumPossession = UserData::Instance()->SearchPossession(skip->MaterialInventoryType(), skip->TargetMaterial);
     QuestSkipPostParam request{
         .questId = quest.questId, .randomCount = useTicketNum, .currentTicketNum = TicketNum()};
-    if (QuestUtility::IsTrainingQuest(quest.questId))
+    if (QuestUtility::IsEventQuest(quest.questId))
+        apiMgr->AddRizuzuzQuestSkipPostParam({.eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId,
+                                              .questId = quest.questId,
+                                              .useTicketNum = useTicketNum,
+                                              .currentTicketNum = TicketNum()});
+    else if (QuestUtility::IsTrainingQuest(quest.questId))
         apiMgr->AddTrainingQuestSkipPostParam({request});
     else
         apiMgr->AddQuestSkipPostParam(request);

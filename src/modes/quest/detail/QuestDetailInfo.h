@@ -7,7 +7,8 @@
 struct QuestDetailInfo {
     using AreaType = SystemIdDefine::AreaType;
 
-    static QuestDetailInfo Of(int questId);   // of the main story, or for training
+    static QuestDetailInfo Of(int questId);
+    void AddRewards(int clearRewardGroup, int rankRewardGroup);   // of its row
 
     // How often the player may fight there today
     struct DailyTries {
@@ -24,7 +25,7 @@ struct QuestDetailInfo {
     List<int> enemies, drops;   // 0: none
     List<InventoryInfo> rewards = {};   // of the first clear, then of three stars
     int firstClearRewardItemNum = 0;
-    int stamina = 0;
+    int stamina = 0;                    // with a campaign
     bool isStaminaCampaign = false;   // it would cost more
     int backgroundId = 0, backgroundPosition = 0;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/scene/World.h"
 #include "modes/quest/map/PartsMapBase.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
 #include "rules/QuestUtility.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/screen/ViewManager.h"
@@ -188,6 +189,8 @@ void CameraControlTarget::SetPosX(int areaId, bool force, bool isMoveDefault)
     Vector3 figure = cameraBasePos;
     if (auto controller = partsQuestMapBase->UnitSkeletonController())
         figure = figure + controller->sceneObject->LocalPosition() * PIXEL_SIZE;
+    if (RizuzuzUtility::IsRizuzuzArea(areaId))
+        return SetPos(ClampPosition(figure, true));
     if (force)
         SetPos(figure);
     if (!isMoveDefault)

@@ -29,7 +29,9 @@ void PartsMapBase::LoadSDChara(int unitId, bool isLanding, int rarity, bool isMa
 
     unitSkeletonController->SetDepth(CHARA_DEPTH);
     unitSkeletonController->LoadAnimationIDImmediately(Motions::COMMON_BATTLE);
-    if (isMapEventUnit)
+    bool hasMotionsOfEvent =
+        ResourceManager::IsExistResource(SkeletonDefine::GetResourceId(Motions::EVENT_STORY), event.SelectedEventId);
+    if (isMapEventUnit && hasMotionsOfEvent)
         unitSkeletonController->LoadAnimationIDImmediately(Motions::EVENT_STORY, event.SelectedEventId);
     if (isLanding)
         CharaLanding();

@@ -12,9 +12,9 @@ class UIWidget;
 
 class PartsMapPoint : public Component {
 public:
-    void FallAnimation();
-    void ShowPoint();   // there at once
-    void Hide();        // until it falls
+    virtual void FallAnimation();
+    virtual void ShowPoint();   // there at once
+    virtual void Hide();        // until it falls
     Ref<CustomUIButton> QuestPointButton() const { return questPointButton; }
 
     void Fields(FieldList& list) override;

@@ -20,9 +20,6 @@
 #include "resource/ResourceManager.h"
 #include "rules/QuestMapUtility.h"
 #include "sound/SoundManager.h"
-#include "ui/effect/ImageEffectManager.h"
-#include "ui/effect/VignettingEffect.h"
-#include "ui/screen/BlockLayerManager.h"
 #include "ui/util/ExtensionMethods.h"
 
 FIELDS_ON(PartsQuestMapUIBase, PartsQuestMapUI, headerButton, continentAnime, worldNamePlate, eventButtonController)
@@ -41,24 +38,6 @@ void PartsQuestMapUI::OnDestroy()
 {
     if (mapId > 0 && resourceMgr)
         resourceMgr->UnloadResourceId(eResourceId::WORLD_MAP_NAME_PLATE_TEXTURE, mapId);
-}
-
-void PartsQuestMapUI::StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished)
-{
-    StartRoutine(Vignette(isClosing, position, std::move(finished)));
-}
-
-Routine PartsQuestMapUI::Vignette(bool isClosing, Vector3 center, Action<> finished)
-{
-    auto untilSeen = MakeShared<TouchBlock>();
-    co_await WaitNormalProcess();
-    soundMgr->PlaySe(isClosing ? eSE::SYS_WORLDMAP_CLOSE : eSE::SYS_WORLDMAP_OPEN);
-    Action<> end = Bind(this, [untilSeen, finished] {
-        untilSeen->Lift();
-        finished();
-    });
-    Ref<VignettingEffect> effect = imageEffectMgr->CurVignettingEffect();
-    isClosing ? effect->PlayForward(center.x, center.y, end) : effect->PlayReverse(center.x, center.y, end);
 }
 
 void PartsQuestMapUI::SetAreaName(int areaId)

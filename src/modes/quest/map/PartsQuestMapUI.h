@@ -13,7 +13,6 @@ enum class eResourceId : int;
 
 class PartsQuestMapUI final : public PartsQuestMapUIBase {
 public:
-    void StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished) override;
     void SetAreaName(int areaId) override;
     void ChangeAreaMapUI() override;
     void ChangeWorldMapUI() override;
@@ -46,7 +45,6 @@ private:
     void initOriginal() override;
     void OnDestroy() override;
 
-    Routine Vignette(bool isClosing, Vector3 center, Action<> finished);
     Ref<ParticleSystem> LoadLines(eResourceId id);
     void PlayLines(Ref<ParticleSystem> lines);
     void StopLines(Ref<ParticleSystem> lines);

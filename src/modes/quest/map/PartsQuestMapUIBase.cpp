@@ -7,9 +7,14 @@
 #include "outgame/mission/MissionData.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
+#include "sound/SoundManager.h"
+#include "ui/effect/ImageEffectManager.h"
+#include "ui/effect/VignettingEffect.h"
 #include "ui/header/FooterController.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/ViewEffectCamera.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsQuestMapUIBase, titleAnimation, viewEffectCamera, missionIcon, difficultyTab, sideArrowButton, nextArrowIcon)
@@ -57,11 +62,31 @@ void PartsQuestMapUIBase::ChangeDifficultyTabHard() { difficultyTab->ChangeDiffi
 void PartsQuestMapUIBase::HideAreaTitle() { titleAnimation->HideTitle(); }
 void PartsQuestMapUIBase::PlayAreaTitleAnime() { titleAnimation->PlayTitleAnime(); }
 
+void PartsQuestMapUIBase::StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished)
+{
+    StartRoutine(Vignette(isClosing, position, std::move(finished)));
+}
+
+Routine PartsQuestMapUIBase::Vignette(bool isClosing, Vector3 center, Action<> finished)
+{
+    auto untilSeen = MakeShared<TouchBlock>();
+    co_await WaitNormalProcess();
+    soundMgr->PlaySe(isClosing ? eSE::SYS_WORLDMAP_CLOSE : eSE::SYS_WORLDMAP_OPEN);
+    Action<> end = Bind(this, [untilSeen, finished] {
+        untilSeen->Lift();
+        finished();
+    });
+    Ref<VignettingEffect> effect = imageEffectMgr->CurVignettingEffect();
+    isClosing ? effect->PlayForward(center.x, center.y, end) : effect->PlayReverse(center.x, center.y, end);
+}
+
 void PartsQuestMapUIBase::StartVortex(Action<> finished)
 {
     viewEffectCamera->SetActive(true);
     viewEffectCamera->StartVortex(std::move(finished));
 }
+
+const MissionData& PartsQuestMapUIBase::Missions() const { return *UserData::Instance()->UsualMissionData; }
 
 // During the first tutorial one mission waits, whatever the numbers say.
 void PartsQuestMapUIBase::updateMissonIcon()
@@ -70,7 +95,7 @@ void PartsQuestMapUIBase::updateMissonIcon()
         missionIcon->SetNumIcon(0);
         missionIcon->SetNoticeIcon(0, 1);
     } else {
-        missionIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->UsualMissionData);
+        missionIcon->SetNumIconAndNoticeIcon(Missions());
     }
     if (Ref<FooterController> footer = viewMgr->Footer())
         footer->UpdateFooterNoticeIconAll();

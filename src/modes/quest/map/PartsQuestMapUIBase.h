@@ -5,6 +5,7 @@
 #include "engine/base/Callback.h"
 
 class CustomUIButton;
+class MissionData;
 class PartsHomeIcon;
 class PartsQuestMapDifficultyTab;
 class PartsQuestMapSideArrowButton;
@@ -15,7 +16,7 @@ class ViewEffectCamera;
 class PartsQuestMapUIBase : public Component, protected ManagerReferences {
 public:
     void Init();
-    virtual void StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished) = 0;
+    void StartVignettingEffect(bool isClosing, Vector3 position, Action<> finished);   // around a quest, or from it
     virtual void SetAreaName(int areaId) = 0;
     virtual void ChangeAreaMapUI();    // one area is seen
     virtual void ChangeWorldMapUI();   // all of them are
@@ -45,6 +46,7 @@ public:
 
 protected:
     virtual void initOriginal() = 0;
+    virtual const MissionData& Missions() const;   // that the icon tells of
     void updateMissonIcon();
 
     Ref<PartsQuestMapTitleAnimation> titleAnimation;
@@ -54,4 +56,7 @@ protected:
     Ref<PartsQuestMapSideArrowButton> sideArrowButton;
     Ref<SceneObject> nextArrowIcon;   // over the quest that comes next; the map places it
     Action<> onClickMissionIconButtonCallback;
+
+private:
+    Routine Vignette(bool isClosing, Vector3 center, Action<> finished);
 };

@@ -48,6 +48,7 @@ const Home* HomeOf(eBattleCategory category)
     static const Home HOMES[] = {
         {eBattleCategory::QUEST, eTextId::MAIN_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_MAP}},
         {eBattleCategory::TRAINING, eTextId::TRAINING_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_SPECIAL, QUEST_SPECIAL_LEVEL}},
+        {eBattleCategory::RIZUZUZ_BATTLE, eTextId::RIZUZUZ_TITLE_MAP, {TITLE, HOME, RIZUZUZ_TOP, RIZUZUZ_MAP}},
         {eBattleCategory::DUNGEON, eTextId::DUNGEON, {TITLE, HOME, QUEST_TOP, DUNGEON_MAP}},
         {eBattleCategory::TOWER, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},
         {eBattleCategory::TOWER_REHEARSAL, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},

@@ -16,6 +16,8 @@
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/result/QuestRetry.h"
 #include "modes/quest/result/ResultButtons.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestDetail.h"
+#include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
@@ -53,6 +55,9 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
         if (!isFirst && temp->LatestClearStarNum == QuestDefine::CLEAR_STAR_MAX && !temp->IsClearThreeStar)
             rewards.rank.Add(DataOf(quest.rewards[i]));
     }
+    if (temp->BattleStageData->CurrentBattleCategory == eBattleCategory::RIZUZUZ_BATTLE)
+        for (const InventoryInfo& drop : temp->RizuzuzTemp.QuestFinishReceiveParam->Drops())
+            rewards.special.Add(DataOf(drop));
     return rewards;
 }
 
@@ -77,6 +82,23 @@ void PartsQuestResultLater::InitializeTower(int depth)
     buttonGrid->Reposition();
 }
 
+void PartsQuestResultLater::InitializeBoss(int depth, const PartsResultRewardController::Rewards& rewards)
+{
+    Begin(depth, eTextId::NEXT, rewards);
+    isOfBoss = true;
+    rematchButton->onClick = {Bind(this, [this] { onRematch(); })};
+    questDetailButton->onClick = {Bind(this, [this] { onDetail(); })};
+    rematchButton->onDisabledClick = {[] { ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_ALERT); }};
+}
+
+void PartsQuestResultLater::SetWays(const Ways& ways)
+{
+    rematchButton->SetActive(ways.hasRematch);
+    rematchButton->SetEnabled(ways.canRematch);
+    questDetailButton->SetActive(ways.hasDetail);
+    buttonGrid->Reposition();
+}
+
 void PartsQuestResultLater::Initialize(int depth, eTextId next)
 {
     int questId = TempData::Instance()->SelectedQuestId;
@@ -87,7 +109,7 @@ void PartsQuestResultLater::Initialize(int depth, eTextId next)
     questDetailButton->onClick = {Bind(this, &PartsQuestResultLater::OpenQuestDetail)};
     rematchButton->onDisabledClick = questDetailButton->onDisabledClick = {Bind(this, &PartsQuestResultLater::OnDisabled)};
 
-    const UserQuestInfo* record = UserData::Instance()->QuestMapParameterDictionary.TryGet(questId);
+    const UserQuestInfo* record = QuestUtility::RecordOf(questId);
     questDetailButton->SetActive(record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
     buttonGrid->Reposition();
     isContentRelease = TutorialUtility::CheckContentReleaseWithTutorial();
@@ -98,7 +120,7 @@ void PartsQuestResultLater::Initialize(int depth, eTextId next)
 
 void PartsQuestResultLater::StartAnimation()
 {
-    touchArea->SetCollider(true);
+    touchArea->SetCollider(!isOfBoss);   // his treasures aren't hurried
     presentation = Present();
     StartRoutine(presentation);
 }
@@ -128,6 +150,7 @@ void PartsQuestResultLater::ShowButtons()
     touchArea->SetCollider(false);
     StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear_twosize"));
     ViewManager::Instance()->OpenMissionNoticeWindow();
+    onShown();
 }
 
 void PartsQuestResultLater::OpenQuestDetail()
@@ -135,8 +158,11 @@ void PartsQuestResultLater::OpenQuestDetail()
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return ViewManager::Instance()->ShowDialogDateChanged();
     int questId = TempData::Instance()->SelectedQuestId;
-    Dialogs::OpenQuestDetail({questId}, questId, nullptr, nullptr, [] { QuestStart::ChooseParty(); },
-                             Bind(this, &PartsQuestResultLater::OnSkipped));
+    Action<> go = [] { QuestStart::ChooseParty(); }, onSkip = Bind(this, &PartsQuestResultLater::OnSkipped);
+    if (QuestUtility::IsEventQuest(questId))
+        Dialogs::OpenEventQuestDetail({questId}, questId, nullptr, nullptr, go, onSkip);
+    else
+        Dialogs::OpenQuestDetail({questId}, questId, nullptr, nullptr, go, onSkip);
 }
 
 // That may have been the day's last try.

@@ -16,7 +16,15 @@ public:
     void InitializeTower(int depth);                 // which leads nowhere but on
     void StartAnimation();
 
+    // After a boss of an event his dialog tells the ways on.
+    struct Ways {
+        bool hasRematch, canRematch, hasDetail;
+    };
+    void InitializeBoss(int depth, const PartsResultRewardController::Rewards& rewards);
+    void SetWays(const Ways& ways);
+
     Action<> onNext, onRematch;
+    Action<> onDetail, onShown;   // of bosses
 
     void Fields(FieldList& list) override;
 
@@ -37,5 +45,6 @@ private:
     Ref<PartsResultRewardController> rewardController;
 
     Routine presentation;
+    bool isOfBoss = false;
     bool isContentRelease = false;   // something new is to be looked at first
 };

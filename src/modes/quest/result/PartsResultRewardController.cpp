@@ -29,6 +29,7 @@ void PartsResultRewardController::Initialize(const Rewards& rewards)
     add(rewards.first, eResourceId::PARTS_QUEST_RESULT_FIRST_REWARD);
     add(rewards.win, eResourceId::PARTS_QUEST_RESULT_WIN_REWARD);
     add(rewards.rank, eResourceId::PARTS_QUEST_RESULT_RANK_REWARD);
+    add(rewards.special, eResourceId::PARTS_QUEST_RESULT_REWARD);
     add(rewards.drops, eResourceId::PARTS_QUEST_RESULT_REWARD);
 
     rewardEmptyAlert->SetActive(partsRewardLists.IsEmpty());

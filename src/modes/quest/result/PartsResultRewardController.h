@@ -11,7 +11,8 @@ class UIPanel;
 class PartsResultRewardController final : public Component {
 public:
     struct Rewards {
-        List<RewardData> first, win, rank, drops;   // of the first clear, of any, of three stars, and from the enemies
+        // Of the first clear, of any, of three stars, from the enemies, and what quests of events drop besides
+        List<RewardData> first, win, rank, drops, special = {};
     };
     void Initialize(const Rewards& rewards);
     void SetDepth(int depth);   // of the page that they lie on

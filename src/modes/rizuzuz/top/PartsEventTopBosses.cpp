@@ -1,6 +1,5 @@
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/MasterDataManager.h"
@@ -14,6 +13,7 @@
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/boss/BossFight.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -110,13 +110,26 @@ void PartsEventTopBosses::UpdateNoticeBadge(int index)
 
 void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
 {
+    OpenDetail(difficulty, Bind(this, &PartsEventTopBosses::OnSkipped));
+}
+
+void PartsEventTopBosses::OpenDetail(Difficulity difficulty, Action<> onSkipped)
+{
     int bossId = GetCurrentEventBossId(difficulty);
     if (bossId < 1)
         return;
     if (IsBossDailyLimit(bossId))
-        return viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
+        return ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     SelectedEvent().SetSelectedBoss(bossId);
-    dialogMgr->OpenSubmit(GetRizuzuzBossInfo(bossId)->quest_name, ConstText::Name(eTextId::IN_PREPARATION));
+    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog, std::move(onSkipped));
+}
+
+// So many victories may have been due to a scene, with which the screen begins.
+void PartsEventTopBosses::OnSkipped()
+{
+    if (GetNextEventTopAdv())
+        return viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    Show();
 }
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)

@@ -20,6 +20,7 @@ public:
     void Init(Func<bool> isStillAsShown);   // asked before a tap counts
     void Show();   // as they stand now
     void OpenBoss(Difficulity difficulty);
+    static void OpenDetail(Difficulity difficulty, Action<> onSkipped);   // the event's map does so, too
     void UnlockBoss(Difficulity difficulty, Action<> onEnd);   // its lock breaks open
     Ref<CustomUIButton> ButtonOf(Difficulity difficulty) const;
     void SetIsBossButtonTutorial(bool isLed) { isBossButtonTutorial = isLed; }   // taps are the tutorial's
@@ -31,6 +32,7 @@ private:
     bool IsReady(int index) const;
     void UpdateNoticeBadge(int index);
     void ScrollTo(int index);
+    void OnSkipped();
     void onClickBossBattleButton(Difficulity difficulty);
     void onDisabledClickBossBattleButton(Difficulity difficulty);
 

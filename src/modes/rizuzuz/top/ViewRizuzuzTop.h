@@ -12,6 +12,7 @@ class PartsHomeIcon;
 class StoryScene;
 class TweenAlpha;
 class UnlockContentsAnimationController;
+enum class eResourceId : int;
 enum class eRizuzuzBossDifficulity : int;
 namespace Master {
 struct EventTopAdv;

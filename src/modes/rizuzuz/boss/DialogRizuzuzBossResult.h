@@ -1,0 +1,46 @@
+// How a fight against a boss of an event has ended: what he has lost, and what that was worth. A victory leads on to its
+// rewards; a defeat tells what is left of him. From both the player can fight him again.
+#pragma once
+
+#include "modes/clan_battle/battle/DialogFightResult.h"
+
+class BattleManager;
+class PartsQuestResultLater;
+class UnitCtrl;
+enum class eBattleResult : int;
+
+class DialogRizuzuzBossResult final : public DialogFightResult {
+public:
+    void Initialize(BattleManager& battle);
+    void Fields(FieldList& list) override;
+
+protected:
+    void Init() override;
+
+private:
+    void ShowResult();
+    void ShowBoss(const UnitCtrl& boss);
+    void setSpecialBattle(int currentHp);
+    std::string RestOfCourt() const;
+    void OnClickNextButton() override;
+    void OpenLaterPage();
+    void UpdateWays() const;
+    void OnRewardsShown();
+    void onClickRematchButton();
+    void Leave() const;
+
+    Ref<CustomUILabel> manaLabel, bossChallengeNumLabel;
+    Ref<CustomUIButton> rematchButton, myPartySaveButton;
+    Ref<SceneObject> content, partsLaterParent;
+    Ref<SceneObject> specialBattleRoot;
+    Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel, specialBattleRestLabel;
+
+    Ref<BattleManager> battle;
+    Ref<PartsQuestResultLater> partsLater;   // of a victory
+};
+
+namespace Dialogs {
+
+void OpenRizuzuzBossResult(BattleManager& battle, eBattleResult result);
+
+}

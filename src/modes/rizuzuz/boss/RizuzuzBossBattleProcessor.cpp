@@ -1,0 +1,111 @@
+#include "modes/rizuzuz/boss/RizuzuzBossBattleProcessor.h"
+
+#include "battle/BattleManager.h"
+#include "battle/unit/UnitCtrl.h"
+#include "data/RizuzuzDefine.h"
+#include "data/eSystemId.h"
+#include "data/master/rizuzuz/MasterRizuzuzBoss.h"
+#include "modes/battle/BattleReport.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
+#include "network/ApiManager.h"
+#include "player/TempData.h"
+#include "rules/UnitDamageInfo.h"
+
+using namespace RizuzuzUtility;
+
+static int SelectedBossId() { return SelectedEvent().SelectedBossId; }
+
+RizuzuzBossBattleProcessor::RizuzuzBossBattleProcessor(BattleManager& battle) : BaseBattleProcessor(battle)
+{
+    BattleReport::ForgetDamages();
+}
+
+void RizuzuzBossBattleProcessor::SetupHpAndEnergy()
+{
+    battleManager.GetBossUnit()->SetCurrentHp(GetEventBossStatusInfo(SelectedBossId())->Hp);
+}
+
+void RizuzuzBossBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int)
+{
+    enemy.Rupee = 0;   // it follows from the damage, and comes with the result
+    enemy.RewardCount = enemy.IsBoss ? GetHitTreasureNums().Count() : 0;
+}
+
+List<int> RizuzuzBossBattleProcessor::GetHitTreasureNums() const
+{
+    return SelectedEvent().BossBattleStartReceiveParam->HitTreasureNums;
+}
+
+Shared<UnitDamageInfo> RizuzuzBossBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
+{
+    return BattleReport::CreateDamageData(unit);
+}
+
+// Only where they meet for the first time
+int RizuzuzBossBattleProcessor::GetNextWaveStartStoryId() const
+{
+    auto status = GetEventBossStatusInfo(SelectedBossId());
+    auto boss = GetRizuzuzBossInfo(SelectedBossId());
+    return boss && status->AppearNum == 1 && status->AttackNum == 0 ? boss->story_id_wavestart_1 : 0;
+}
+
+int RizuzuzBossBattleProcessor::GetWaveEndStoryId() const
+{
+    auto boss = GetRizuzuzBossInfo(SelectedBossId());
+    return boss && !TempData::Instance()->IsAlreadyCleared ? boss->story_id_waveend_1 : 0;
+}
+
+int RizuzuzBossBattleProcessor::GetSystemId() const
+{
+    using Difficulity = eRizuzuzBossDifficulity;
+    switch (GetCurrentEventBossDifficulity(SelectedBossId())) {
+    case Difficulity::NORMAL: return static_cast<int>(eSystemId::RIZUZUZ_NORMAL_BOSS);
+    case Difficulity::HARD: return static_cast<int>(eSystemId::RIZUZUZ_HARD_BOSS);
+    case Difficulity::VERY_HARD: return static_cast<int>(eSystemId::RIZUZUZ_VERY_HARD_BOSS);
+    default: return 0;
+    }
+}
+
+float RizuzuzBossBattleProcessor::GetWaitTimeWhenFinishBattle() const
+{
+    return battleManager.BattleResult == eBattleResult::WIN ? 1 : 0;
+}
+
+static int HpOf(const UnitCtrl& unit)
+{
+    return static_cast<int>(std::min<int64_t>(unit.Hp, std::numeric_limits<int>::max()));
+}
+
+void RizuzuzBossBattleProcessor::RememberBossHp() const { SelectedEvent().BossHp = HpOf(*battleManager.GetBossUnit()); }
+
+// Some of them heal themselves.
+int RizuzuzBossBattleProcessor::TotalDamage() const
+{
+    return std::max(0, GetEventBossStatusInfo(SelectedBossId())->Hp - HpOf(*battleManager.GetBossUnit()));
+}
+
+RizuzuzBossBattleFinishUnit RizuzuzBossBattleProcessor::ReportOfParty() const
+{
+    List<UnitHpInfo> party = BattleReport::CreateUnitHpInfoList(battleManager);
+    party.RemoveAll([](const UnitHpInfo& unit) { return unit.viewerId == 0; });
+    return {TempData::Instance()->UnitDamageInfoList, party};
+}
+
+void RizuzuzBossBattleProcessor::FinishBattle()
+{
+    RememberBossHp();
+    BattleReport::ResultApiSendExec(battleManager, Bind(this, [this] { QueueFinish(); }),
+                                    Bind(&battleManager, &BattleManager::CallbackRequestFinishBattle));
+}
+
+void RizuzuzBossBattleProcessor::QueueFinish()
+{
+    ApiManager::Instance()->AddRizuzuzBossBattleFinishPostParam(
+        {.eventId = SelectedEvent().SelectedEventId,
+         .bossId = SelectedBossId(),
+         .userUnit = ReportOfParty(),
+         .remainTime = battleManager.GetMiliLimitTime(),
+         .totalDamage = TotalDamage()});
+}

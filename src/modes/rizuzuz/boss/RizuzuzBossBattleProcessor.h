@@ -1,0 +1,28 @@
+// A battle against a boss of a story event. He comes as the player has left him, and the server hears what he has lost.
+#pragma once
+
+#include "battle/BaseBattleProcessor.h"
+
+struct ClanBattleFinishUnit;
+
+class RizuzuzBossBattleProcessor : public BaseBattleProcessor {
+public:
+    explicit RizuzuzBossBattleProcessor(BattleManager& battle);
+
+    void SetupHpAndEnergy() override;
+    void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override;
+    Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
+    int GetNextWaveStartStoryId() const override;
+    int GetWaveEndStoryId() const override;
+    int GetSystemId() const override;
+    float GetWaitTimeWhenFinishBattle() const override;
+    float GetResultWaitTime(eBattleResult) const override { return 0; }
+    void FinishBattle() override;
+
+protected:
+    virtual List<int> GetHitTreasureNums() const;   // that the boss leaves when he falls
+    virtual void QueueFinish();
+    ClanBattleFinishUnit ReportOfParty() const;
+    void RememberBossHp() const;   // for the answer, which doesn't tell it after a defeat
+    int TotalDamage() const;       // since the start
+};

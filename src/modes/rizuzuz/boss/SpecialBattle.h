@@ -1,0 +1,24 @@
+// The special boss fights in rounds. Each has its own aim and its own enemies, and the next one begins at once, with the life,
+// the energy and the time that are left.
+#pragma once
+
+#include "engine/base/Shared.h"
+
+class UIProgressBar;
+namespace Master {
+struct RizuzuzSpecialBattle;
+}
+
+namespace RizuzuzUtility {
+
+Ref<const Master::RizuzuzSpecialBattle> GetRizuzuzSpecialBattle();            // the present round; null: there is none
+Ref<const Master::RizuzuzSpecialBattle> GetRizuzuzSpecialBattle(int mode);   // of the chosen event
+
+// Once the server has let him begin. Each further round gives the party some seconds more.
+void StartRizuzuzSpecialBattle(int mode, float timeLimit);
+
+// The gauge of a round runs from where the last one ended to where this one will. Behind it is the colour of the next.
+void SetSpecialBattleGaugeColor(UIProgressBar& gauge, int mode);
+float GetSpecialBattleGaugeValue(int hp, int mode);
+
+}

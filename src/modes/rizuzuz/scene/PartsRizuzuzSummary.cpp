@@ -1,0 +1,76 @@
+#include "modes/rizuzuz/scene/PartsRizuzuzSummary.h"
+
+#include "core/dispatch/Answer.h"
+#include "engine/base/Format.h"
+#include "engine/text/TextLayout.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "player/UserData.h"
+#include "sound/SoundManager.h"
+#include "ui/util/ExtensionMethods.h"
+#include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
+
+FIELDS(PartsRizuzuzSummary, labelSummary, tweenAlpha, tapButton, Optional(seCueSheetName), Optional(seCueName),
+       Optional(isSeLoop))
+
+void PartsRizuzuzSummary::Play(const std::string& text, Action<> onFinish)
+{
+    labelSummary->SetText(Format(text, UserData::Instance()->UserInfo->UserName));
+    labelSummary->SetShownCount(0);
+    tapButton->onClick = {Bind(this, [this] { isTap = true; })};
+    tapButton->SetCollider(false);
+    StartRoutine(Present(std::move(onFinish)));
+}
+
+Routine PartsRizuzuzSummary::Fade(bool isIn)
+{
+    Answer<> hasFaded;
+    tweenAlpha->SetOnFinished(hasFaded);
+    tweenAlpha->Play(isIn);
+    co_await hasFaded;
+}
+
+void PartsRizuzuzSummary::WaitForTap()
+{
+    isTap = false;
+    tapButton->SetCollider(true);
+}
+
+Routine PartsRizuzuzSummary::Present(Action<> onFinish)
+{
+    constexpr float TAP_WAIT_DERAY = 0.5f, BEFORE_LAST_TAP = 0.1f;
+    co_await Fade(true);
+    StartRoutine(Timer(TAP_WAIT_DERAY, Bind(this, &PartsRizuzuzSummary::WaitForTap)));
+    AudioPlayback writing;
+    if (!seCueSheetName.empty() && !seCueName.empty())
+        writing = SoundManager::Instance()->PlaySeFromName(seCueSheetName, seCueName, isSeLoop);
+    co_await Type();
+    labelSummary->SetShownCount(UILabel::ALL);
+    SoundManager::Instance()->StopSe(writing);
+    co_await Seconds(BEFORE_LAST_TAP);
+    WaitForTap();
+    while (!isTap)
+        co_await NextFrame();
+    co_await Fade(false);
+    onFinish();
+}
+
+// Each line takes a breath first.
+float PartsRizuzuzSummary::PauseBefore(int letter) const
+{
+    constexpr float CAPTION_SPEED = 0.05f, LINE_CHANGE_CAPTION_SPEED = 0.5f;
+    const TextLayout& layout = labelSummary->Layout();
+    bool isNewLine = letter > 0 && layout.CaretAt(layout.OffsetOfLetter(letter)).y !=
+                                       layout.CaretAt(layout.OffsetOfLetter(letter - 1)).y;
+    return isNewLine ? LINE_CHANGE_CAPTION_SPEED : CAPTION_SPEED;
+}
+
+Routine PartsRizuzuzSummary::Type()
+{
+    for (int letter = 0; letter < labelSummary->Layout().LetterCount(); letter++) {
+        labelSummary->SetShownCount(labelSummary->Layout().OffsetOfLetter(letter));
+        co_await Seconds(PauseBefore(letter));
+        if (isTap)
+            co_return;
+    }
+}

@@ -108,7 +108,8 @@ void VxBarBase::UpdateValueChange()
 // A touch of the track brings the value there, and the knob under the finger.
 void VxBarBase::Follow(const VxTouchInput& touch, bool isOnKnob)
 {
-    float touched = minValue + (maxValue - minValue) * GetPercentValueFromPosition(GetWorldPosition(touch.CurrentScreenPosition()));
+    float part = GetPercentValueFromPosition(GetWorldPosition(touch.CurrentScreenPosition()));
+    float touched = minValue + (maxValue - minValue) * part;
     if (!inputFlag) {
         executeValueChangeAction = true;
         animationFlag = false;

@@ -76,7 +76,7 @@ public:
 
     // What inputs do, done by the program
     void SetLoopIn();
-    void SetDownIn();            // until one of SetDownOut…
+    void SetDownIn();            // until one of the two below
     void SetDownLoop();          // without the way into it
     void SetDownInToDownOut();   // a whole press
     void SetDownOutInRange() { EndPress(VxInputRangeTypes::InRange); }
@@ -225,7 +225,7 @@ private:
     };
     std::array<Link, 8> nextInputUI;
 
-    bool isStateNew = true;   // its own step comes with the next update
+    bool isStateNew = true;   // not yet gone on with
     bool forceDownIn = false, forceSelectIn = false, forceOverIn = false;
     bool forceLoop = false;             // they don't wait for their first label
     bool isDownInToDownOut = false;     // this press ends by itself

@@ -157,6 +157,10 @@ private:
     {
         char32_t character = text[i], previous = text[i ? i - 1 : 0];
         size_t moved = 1;
+        if (character == U' ') {   // no line begins with the blank that would have been its neighbour's last
+            output.back() = U'\n';
+            return i;
+        }
         if (rules.IsJoinChar(previous) && rules.IsJoinChar(character)) {
             if (auto word = WordAt(i); word && i - word->first <= Movable())
                 moved = i - word->first;

@@ -62,7 +62,9 @@ public:
     bool ExistNextInputUI(VxUIInputDirectionTypes direction) const;
     Ref<VxUIBase> GetNextInputUI(VxUIInputDirectionTypes direction) const;
     void SetNextInputUI(Ref<VxUIBase> target, VxUIInputDirectionTypes direction);
+    void SetNextInputUI(Ref<VxUIBase> target) { nextInputUI.fill({true, target}); }   // wherever a key points
     void RemoveNextInputUI(VxUIInputDirectionTypes direction);
+    void ClearNextInputUI() { nextInputUI.fill({}); }
     virtual bool UpdateUI(VxUIInputDirectionTypes) { return false; }   // takes the key itself
 
     VxInputTypes CurrentInputType() const { return currentInputType; }

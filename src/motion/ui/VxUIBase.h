@@ -132,6 +132,11 @@ protected:
     virtual void ResetPrevValue() {}   // the next update shows the value again
     virtual void Reset();              // when it begins or ceases to take part
     void UpdateForce();
+    void Refresh()                     // at once: a setter has changed something
+    {
+        ResetPrevValue();
+        UpdateForce();
+    }
 
     // The steps of an update. Each begins a state, or goes on with it.
     virtual void UpdateState();

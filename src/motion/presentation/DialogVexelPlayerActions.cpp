@@ -149,6 +149,12 @@ void DialogVexelPlayer::PlayNextMotion()
     motion->SetMotionPlay(labels[next].name);
 }
 
+void DialogVexelPlayer::PlayEndMotion()
+{
+    if (currentPlayData.player)
+        currentPlayData.player->Root()->RootMotion()->SetMotionPlay(LABEL_END);
+}
+
 void DialogVexelPlayer::EndLabelAction()
 {
     if (isStartEnd)

@@ -60,7 +60,8 @@ void ViewCharacterVoteOpenning::FitMovie()
     float height = isWide ? viewMgr->ActiveScreenHeightInUIRoot()
                           : viewMgr->ActiveScreenWidthInUIRoot() / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
     viewMgr->ShowBand(isWide);
-    movieMgr->SetScreenScale(movieType, playMovieId, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height}, true);
+    movieMgr->SetScreenScale(movieType, playMovieId, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height},
+                             true);
     movieMgr->SetMoviePlayerLocalPosition(movieType, playMovieId, ScreenWrapper::GetRestoreUiOffsetYVector3());
 }
 

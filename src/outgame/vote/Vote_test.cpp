@@ -14,7 +14,8 @@ TEST_F(Exchanges, GiveAVoteAndTellTheResults)
 
     apiMgr->AddVoteTopPostParam({.voteId = 3});
     Exchange<VoteTopReceiveParam>("vote/top", R"({"vote_id": 3})", R"({"voted_unit": {"rarity_1": 100201}, "ranking": {
-        "rarity_1": [{"rank": 1, "unit_id": 100201, "ratio": 123}], "rarity_2": 5, "rarity_3": [{"rank": 1}, {"rank": 2}]}})");
+        "rarity_1": [{"rank": 1, "unit_id": 100201, "ratio": 123}], "rarity_2": 5,
+        "rarity_3": [{"rank": 1}, {"rank": 2}]}})");
     EXPECT_EQ(100201, user->VotedUnit->Rarity1);
     EXPECT_EQ(0, user->VotedUnit->Rarity2);
     EXPECT_EQ(123, user->VoteRanking->Rarity1[0].Ratio);
@@ -22,12 +23,12 @@ TEST_F(Exchanges, GiveAVoteAndTellTheResults)
     EXPECT_EQ(2, user->VoteRanking->Rarity3.Count()) << "a damaged group doesn't cost the others";
 
     apiMgr->AddVoteTopPostParam({.voteId = 3});
-    Exchange<VoteTopReceiveParam>("vote/top", R"({"vote_id": 3})", "{}");
+    Exchange<VoteTopReceiveParam>("vote/top", R"({"vote_id": 3})", R"({"voted_unit": null, "ranking": null})");
     EXPECT_FALSE(user->VotedUnit);
     EXPECT_FALSE(user->VoteRanking);
 }
 
-struct Votes : testing::Test, PlayingGame {
+struct VoteReveals : testing::Test, PlayingGame {
     static std::string Seen(int voteId)
     {
         auto seen = VoteUtility::LoadResultAnimationViewingData(voteId);
@@ -36,7 +37,7 @@ struct Votes : testing::Test, PlayingGame {
     }
 };
 
-TEST_F(Votes, RevealEachGroupOnceAndSurviveADamagedRecord)
+TEST_F(VoteReveals, AreShownOnceForEachGroupAlsoAfterADamagedRecord)
 {
     auto save = SaveDataManager::Instance();
     EXPECT_EQ("0", Seen(1));
@@ -59,7 +60,12 @@ TEST_F(Votes, RevealEachGroupOnceAndSurviveADamagedRecord)
 
 TEST(HowToVote, GivesLongLinesMoreRoom)
 {
-    for (auto [length, isTitle, height] : {std::tuple{0, false, 24}, {47, false, 24}, {48, false, 48}, {93, false, 48},
-                                           {94, false, 72}, {20, true, 54}, {60, true, 48}})
+    for (auto [length, isTitle, height] : {std::tuple{0, false, 24},
+                                           {47, false, 24},
+                                           {48, false, 48},
+                                           {93, false, 48},
+                                           {94, false, 72},
+                                           {20, true, 54},
+                                           {60, true, 48}})
         EXPECT_EQ(height, PartsHowToVoteTextPlate::GetTextHeight({std::string(length, 'x'), isTitle})) << length;
 }

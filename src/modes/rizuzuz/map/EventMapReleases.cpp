@@ -253,6 +253,7 @@ Routine ViewRizuzuzMap::BreakBossLock()
     unlocking->StartAnimation(Bind(this, [this, point, untilOpen] {
         point->SetIconStatus(PartsRizuzuzQuestBossPoint::QuestDungeonIconStatus::MAIN_QUEST_UNLOCK);
         StartRoutine(Present(Difficulity::VERY_HARD, eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE));
+        untilOpen->Lift();
     }));
 }
 

@@ -118,7 +118,7 @@ TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
-        if (ViewDefine::HasClass(id)) {
+        if (ViewDefine::HasClass(id) && data.viewCategory != eViewCategory::VOTE) {   // votes have days of their own
             SignIn();
             Choose();
             Visit(id);

@@ -19,8 +19,8 @@ UPDATE event_enemy_parameter SET unit_id = 301001, hp = life
     WHERE enemy_id = enemy;
 
 UPDATE rizuzuz_boss
-    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, detail_bg_id = iif(difficulty = 1, 10023001, 10023003),
-        background_1 = iif(difficulty = 1, 10023001, 10023003)
+    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, deatail_aura_size = 0.8,
+        detail_bg_id = iif(difficulty = 1, 10023001, 10023003), background_1 = iif(difficulty = 1, 10023001, 10023003)
     WHERE event_id = 10023;
 UPDATE skip_boss_data
     SET skip_motion_id = 301001, skip_bg_id = 10023003, skip_position_y = -70, skip_scale_x = 0.5, skip_scale_y = 0.5

@@ -12,10 +12,13 @@ struct FairOfServer : QuestsOfServer {
     static constexpr int FAIR = 10023, FIRST = 10023101, FOURTH = 10023104, LAMPLIGHTER = 10023106, LAST = 10023110,
                          FIRST_HARD = 10023201, TICKETS = 25001, QUIZ = 1, RIGHT = 2;
 
-    FairOfServer() : QuestsOfServer(11001005)
+    FairOfServer() : QuestsOfServer(21002004)
     {
+        server.Obey("time 2019/04/06 12:00:00");
+        user()->TimeData.InitNextDayTime();
+        Load();
         Fair().InitializeRizuzuzData(FAIR);
-ChooseParty();
+        ChooseParty();
     }
     static RizuzuzTempData& Fair() { return TempData::Instance()->RizuzuzTemp; }
 

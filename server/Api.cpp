@@ -12,12 +12,14 @@
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
 #include "server/Guests.h"
+#include "server/People.h"
 #include "server/Raid.h"
+#include "server/Votes.h"
 
 using namespace QuendoNetworkDefine;
 
 static constexpr int REQUEST_NOT_UNDERSTOOD = 218;
-static constexpr int RETURN_TO_TITLE = 3, CLOSE_ONLY = 6;   // what the game does after its message
+static constexpr int RETURN_TO_TITLE = 3, CLOSE_ONLY = 6, NO_MESSAGE = 8;   // what the game does then
 
 struct AnswerHeaders {
     void Fields(FieldList& list);
@@ -39,7 +41,8 @@ struct ErrorAnswer {
 FIELDS(ErrorAnswer::Error, status, title, message)
 FIELDS(ErrorAnswer, serverError)
 
-Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersFile), store(store)
+Api::Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies)
+    : players(playersFile), store(store), lobbies(lobbies)
 {
     Clans::MakeTables(players.database);
     ClanChatBook::MakeTables(players.database);
@@ -48,6 +51,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store) : players(playersF
     Arena::MakeTables(players.database);
     ClanBattle::MakeTables(players.database);
     Raid::MakeTables(players.database);
+    Votes::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }
@@ -62,7 +66,7 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
                         const std::optional<Fault>& fault)
 {
     std::lock_guard guard(lock);
-    Visit visit{{}, players, downloads, store, time};
+    Visit visit{{}, players, downloads, store, lobbies, time};
     FindPlayer(request, visit);
     if (visit.player.udid.empty()) {
         Log::Warning("server: " + request.path + " was asked by a device that never signed up here");
@@ -84,6 +88,18 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
     }
     std::string key = fault && fault->isWrong ? Cryptographer::generateGuid() : player.udid;
     return Envelope::SealAnswer(packer.bytes, data, key);
+}
+
+std::string Api::AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
+                           int64_t time)
+{
+    std::lock_guard guard(lock);
+    People::MoveIn(players.database);
+    auto player = players.FindByViewerId(viewerId);
+    if (!player)
+        throw std::invalid_argument("there is no player " + std::to_string(viewerId));
+    Visit visit{*player, players, downloads, store, lobbies, time};
+    return answers.at(path)(visit, Packed(packed));
 }
 
 // Only the first two requests bring the udid itself.
@@ -145,7 +161,8 @@ std::string Api::Decide(const Request& request, Visit& visit, int& resultCode)
         return data;
     } catch (const Refusal& refusal) {
         bool isOver = refusal.code == API_RESULT_SESSION_ERROR;
-        return refuse(refusal.code, refusal.what(), isOver ? RETURN_TO_TITLE : CLOSE_ONLY);
+        return refuse(refusal.code, refusal.what(),
+                      isOver ? RETURN_TO_TITLE : refusal.isSilent ? NO_MESSAGE : CLOSE_ONLY);
     } catch (const std::exception& error) {
         return refuse(RESULT_CODE_SERVER_ERROR, error.what(), RETURN_TO_TITLE);
     }

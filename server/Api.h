@@ -17,6 +17,7 @@
 
 class Downloads;
 class PaymentStore;
+struct Lobbies;
 
 // One request, as those who answer it see it. What a function changes is kept only when it comes to its end.
 struct Visit {
@@ -24,6 +25,7 @@ struct Visit {
     ::Players& players;
     const ::Downloads& downloads;
     PaymentStore& store;
+    Lobbies& lobbies;
     int64_t time;                      // the server's, in seconds since 1970
     std::string requiredResVer = "";   // tells the client to download; only the game-start check may
     int resultCode = QuendoNetworkDefine::API_RESULT_SUCCESS_CODE;   // some answers come with one of their own
@@ -33,13 +35,17 @@ struct Visit {
 // Thrown instead of an answer. The game shows it to the player and goes on.
 struct Refusal : std::runtime_error {
     explicit Refusal(const std::string& message) : Refusal(QuendoNetworkDefine::RESULT_CODE_SERVER_ERROR, message) {}
-    Refusal(int code, const std::string& message) : std::runtime_error(message), code(code) {}
+    Refusal(int code, const std::string& message, bool isSilent = false)
+        : std::runtime_error(message), code(code), isSilent(isSilent)
+    {
+    }
     int code;
+    bool isSilent;   // the screen that has asked tells the player
 };
 
 class Api {
 public:
-    Api(const std::string& playersFile, PaymentStore& store);
+    Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies);
 
     template <class Answer, class Request>
     void Add(const std::string& path, Answer (*answer)(Visit&, const Request&))
@@ -67,6 +73,10 @@ public:
     std::string Answer(const Request& request, const Downloads& downloads, int64_t time,
                        const std::optional<Fault>& fault);
 
+    // What this player would get, without all that protects a request. For tests, which have somebody act whom nobody plays.
+    std::string AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
+                          int64_t time);
+
     void BeginWith(const std::string& key, const std::string& value);   // players, from now on
 
 private:
@@ -78,6 +88,7 @@ private:
     std::mutex lock;   // one request at a time
     Players players;
     PaymentStore& store;
+    Lobbies& lobbies;
 };
 
 // In the files of these names

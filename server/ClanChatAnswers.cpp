@@ -1,14 +1,14 @@
 // What a clan tells each other. Each post is checked: others see it.
-#include "core/time/TimeUtil.h"
+#include "core/time/DateTime.h"
 #include "data/UnitDataForView.h"
-#include "engine/text/Unicode.h"
 #include "outgame/clan/chat/ClanChatRequests.h"
 #include "player/InitSettingParameter.h"
+#include "server/ChatWords.h"
 #include "server/ClanChatBook.h"
 #include "server/ClanHelpBattles.h"
 #include "server/ClanHelpEquipment.h"
 #include "server/Clans.h"
-#include "server/MasterBook.h"
+#include "server/Lobbies.h"
 #include "server/News.h"
 #include "server/People.h"
 
@@ -24,35 +24,15 @@ struct Pace {
 
 FIELDS(Pace, iniSetting)
 
-static void CheckText(const std::string& text)
-{
-    constexpr int LONGEST = 120;
-    if (text.find_first_not_of(' ') == text.npos)
-        throw Refusal("Please write something first.");
-    if (Utf16Length(text) > LONGEST)
-        throw Refusal("This message is too long.");
-    Clans::RequirePlainText(text);
-}
-
-static void CheckStamp(const std::string& text, int64_t time)
-{
-    MasterBook book;
-    Query stamps = book.master.Query("SELECT stamp_id, start_date, end_date FROM stamp");
-    while (stamps.Step())
-        if (stamps.GetText(0) == text && TimeUtil::IsWithinTheTimeLimit(time, stamps.GetText(1), stamps.GetText(2)))
-            return;
-    throw Refusal("There is no such stamp.");
-}
-
 // The other kinds come from the server alone.
 static void Post(Visit& visit, const ClanChatPostParam& request)
 {
     int clanId = Clans(visit).Require(eClanRole::MEMBER);
     auto type = static_cast<eClanChatMessageType>(request.type);
     if (type == eClanChatMessageType::MESSAGE)
-        CheckText(request.message);
+        ChatWords::RequireText(request.message);
     else if (type == eClanChatMessageType::STAMP)
-        CheckStamp(request.message, visit.time);
+        ChatWords::RequireStamp(request.message, visit.time);
     else if (type == eClanChatMessageType::BATTLE_LOG)
         ShownBattles::Check(request.message, visit.player.viewerId);
     else
@@ -95,6 +75,7 @@ static ClanChatInfoListReceiveParam Tell(Visit& visit, int clanId, const ClanCha
     EquipmentRequests requests(visit, clanId);
     answer.EquipRequests = requests.Describe(answer.ClanChatMessage);
     answer.UserEquipData = requests.StocksFor(answer.EquipRequests);
+    answer.CooperationData = Lobbies::Describe(visit, answer.ClanChatMessage);
     answer.NextSearchDate = DateTime(visit.time).ToString("yyyy-MM-dd HH:mm:ss") + "Z";
     answer.WaitInterval = visit.player.Read<Pace>().iniSetting.ClanSetting->ChatPollingTime;
     return answer;

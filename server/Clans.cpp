@@ -282,7 +282,8 @@ static int Settle(Visit& visit, int clanId, int viewerId)
 {
     if (People::IsOneOfThem(viewerId))
         return 0;
-    Visit his{*visit.players.FindByViewerId(viewerId), visit.players, visit.downloads, visit.store, visit.time};
+    Visit his{*visit.players.FindByViewerId(viewerId), visit.players, visit.downloads, visit.store, visit.lobbies,
+              visit.time};
     return LentUnits(his).ReturnAll() + EquipmentRequests(his, clanId).ReturnAll();
 }
 

@@ -1,6 +1,7 @@
 #include "server/Downloads.h"
 
 #include "core/util/Utility.h"
+#include "engine/base/Format.h"
 #include "engine/base/Hash.h"
 #include "server/BundlePacker.h"
 #include "sound/SoundTables.h"
@@ -18,6 +19,21 @@ static bool IsDownloaded(const std::filesystem::path& file)
     return isSound ? name != SoundTables::PREINSTALL_CUESHEET : file.extension() == ".usm" && !name.ends_with("_h264");
 }
 
+// "m/vote_00102.usm" is the second movie of the first vote.
+static bool IsOfVote(const std::string& name) { return name.starts_with("m/vote_"); }
+
+// All votes open with the movies of the first one.
+void Downloads::RepeatEachYear(const std::string& name)
+{
+    constexpr int VOTES = 18;
+    const File first = files[name];
+    for (int vote = 2; vote <= VOTES; vote++) {
+        std::string own = name;
+        own.replace(name.rfind('_') + 1, 3, Format("{0:D3}", vote));
+        files[own] = {own, first.hash, first.category, first.content};
+    }
+}
+
 Downloads::Downloads(const std::string& contentFolder, const std::string& builtFolder)
 {
     for (auto& [name, bundle] : PackBundles(contentFolder, builtFolder))
@@ -32,10 +48,12 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
                 continue;
             std::string name = prefix + entry.path().lexically_relative(folder).string();
             bool isEarly = name.starts_with("s/") || name.starts_with("b/");
-            const char* category = name.substr(1, 3) == "/t/" ? TEMPORARY : isEarly ? EARLY : CATEGORY;
+            bool isForOnce = name.substr(1, 3) == "/t/" || IsOfVote(name);
             FileParts content;
             content.AddFile(entry.path());
-            Add(name, category, std::move(content));
+            Add(name, isForOnce ? TEMPORARY : isEarly ? EARLY : CATEGORY, std::move(content));
+            if (IsOfVote(name))
+                RepeatEachYear(name);
         }
     }
     MakeLists();

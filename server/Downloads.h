@@ -32,6 +32,7 @@ public:
 
 private:
     void Add(const std::string& name, const std::string& category, FileParts content);
+    void RepeatEachYear(const std::string& name);
     void MakeLists();
     void AddList(const std::string& folder, const std::string& name, const std::string& rows);
 

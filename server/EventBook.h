@@ -27,8 +27,8 @@ public:
     List<MissionNotice> TellNews();   // missions that are done, once
     bool IsMinigameOpen();
 
-    // The special boss waits in one of the boxes. Whoever draws him out meets him from then on: answers him for the news, and
-    // nobody if he was out already.
+    // The special boss waits in one of the boxes. Whoever draws him out meets him from then on: answers him for the news,
+    // and nobody if he was out already.
     List<RizuzuzEventBossStatus> LetOut(int bossId);
     bool IsOut(int bossId) const { return pages.eventVisits[page].bossesOut.Contains(bossId); }
 

@@ -1,5 +1,5 @@
-// The boxes of prizes of a story event. What each holds stands in content/boxes.json; of a player it is kept which one he has,
-// and what he has drawn from it.
+// The boxes of prizes of a story event. What each holds stands in content/boxes.json; of a player it is kept which one he
+// has, and what he has drawn from it.
 //
 //     EventBox box(visit, request.eventId, request.gachaId);   refused when the event has none
 //     return box.Draw(request.gachaTimes, request.currentCostNum);
@@ -18,9 +18,6 @@ public:
     List<EventBoxGachaSet> Lineup() const;
     EventGachaExecReceiveParam Draw(int times, int ticketsShown);   // paid, and put among his presents
     void Exchange();                                                // for the next one
-
-    // One of a list of the same text. Its name stands for what nobody knows before it is drawn.
-    static int PieceOf(const std::string& list, Random& luck);
 
 private:
     struct Own {

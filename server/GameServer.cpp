@@ -8,10 +8,14 @@
 #include "engine/net/HttpRequest.h"
 #include "engine/scene/Assets.h"
 #include "server/Api.h"
+#include "server/Company.h"
 #include "server/Downloads.h"
 #include "server/Draws.h"
 #include "server/Faults.h"
+#include "server/Lobbies.h"
 #include "server/PaymentStore.h"
+#include "server/SessionServer.h"
+#include "server/Turns.h"
 #include "server/WebPages.h"
 
 #include <algorithm>
@@ -25,9 +29,11 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 
 struct GameServer::Running {
     explicit Running(const Options& options)
-        : downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
-          api(options.dataFolder + "/players.db", store)
+        : turns(options.players), downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
+          api(options.dataFolder + "/players.db", store, lobbies),
+          session(lobbies, faults, [this](const std::string& clock) { return Now(clock); })
     {
+        lobbies.node = {"127.0.0.1", session.Port()};
         using Handler = httplib::Server::Handler;
         web.Get(".*", Handler([this](auto& request, auto& response) { AnswerDownload(request, response); }));
         if (options.isControllable)
@@ -85,13 +91,13 @@ struct GameServer::Running {
         ending.wait_for(guard, std::chrono::duration<double>(seconds), [this] { return isEnding; });
     }
 
-    // A scripted run tells the seconds of its own clock.
+    // A scripted run tells the seconds of its own clock. What happens between its words happens at the last of them.
     int64_t Now(const std::string& clientClock)
     {
         std::lock_guard guard(lock);
-        int64_t now =
-            clientClock.empty() ? std::time(nullptr) : SCRIPTS_BEGIN.unixTime + std::atoi(clientClock.c_str());
-        return now + ahead;
+        if (!clientClock.empty())
+            lastClock = std::atoi(clientClock.c_str());
+        return (lastClock ? SCRIPTS_BEGIN.unixTime + *lastClock : std::time(nullptr)) + ahead;
     }
 
     void AnswerRequest(const httplib::Request& request, httplib::Response& response)
@@ -207,10 +213,14 @@ struct GameServer::Running {
             downloads = changed;
         } else if (verb == "draw")
             Draws::Order(rest);
+        else if (verb == "turn")
+            turns.Wait(std::atoi(rest.c_str()), std::atof(rest.substr(rest.find(' ')).c_str()));
         else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss" || verb == "raid")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
+        else if (verb == "company")
+            OrderCompany(rest, api, lobbies, *Current(), Now(clientClock));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
     }
@@ -221,15 +231,19 @@ struct GameServer::Running {
         return downloads;
     }
 
+    Turns turns;
     std::mutex lock;   // for what follows
     std::shared_ptr<const Downloads> downloads;
     int64_t ahead = 0;   // of the clock
+    std::optional<int> lastClock;
     bool isEnding = false;
     std::condition_variable ending;
 
     PaymentStore store;
+    Lobbies lobbies;
     Api api;
     Faults faults;
+    SessionServer session;
     httplib::Server web;
     int port = 0;
     std::thread thread;
@@ -239,6 +253,8 @@ GameServer::GameServer(const Options& options) : running(std::make_unique<Runnin
 GameServer::~GameServer() = default;
 
 std::string GameServer::Url() const { return "http://127.0.0.1:" + std::to_string(running->port) + "/"; }
+
+void GameServer::EndTurns(int player) { running->turns.End(player); }
 
 void GameServer::Obey(const std::string& order)
 {

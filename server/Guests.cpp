@@ -226,7 +226,7 @@ RoomVisitReceiveParam Guests::Enter(int viewerId)
     if (isNeighbour)
         Furnish(host, answer);
     else
-        ShowHouse({host, visit.players, visit.downloads, visit.store, visit.time}, answer);
+        ShowHouse({host, visit.players, visit.downloads, visit.store, visit.lobbies, visit.time}, answer);
     auto residents = host.Read<Residents>();
     int floors = answer.RoomLayout->floorLayout.Count();
     for (int floor = 0; floor < floors; floor++)

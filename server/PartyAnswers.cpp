@@ -5,6 +5,7 @@
 #include "outgame/party/MyPartyRequests.h"
 #include "outgame/party/MyPartyUtility.h"
 #include "server/Api.h"
+#include "server/Lobbies.h"
 
 struct Decks {
     void Fields(FieldList& list);
@@ -51,6 +52,8 @@ static void DeckUpdate(Visit& visit, const DeckUpdatePostParam& deck)
 {
     Store(visit, {MakeDeck(deck.deckNumber,
                            {deck.unitId1, deck.unitId2, deck.unitId3, deck.unitId4, deck.unitId5})});
+    if (deck.deckNumber == static_cast<int>(ePartyType::COOP))
+        Lobbies::TakeParty(visit);
 }
 
 static void ClanBattleDeck(Visit& visit, const ClanBattleUpdateDeckPostParam& deck)

@@ -9,6 +9,8 @@
 #include "server/Players.h"
 #include "server/Raid.h"
 
+static LaunchSetting<int> player("player", 0, "which one this program is of several that play scripts together");
+
 // No frame passes meanwhile.
 static void OrderServer(const std::string& order)
 {
@@ -22,8 +24,21 @@ static void OrderServer(const std::string& order)
         throw ScriptError("the server refuses: " + (request.Body().empty() ? request.Error() : request.Body()));
 }
 
+// Each plays for a tenth of a second of its own time.
+static void WaitForTurn()
+{
+    constexpr double TURN = 0.1;
+    static double next = 0;
+    if (*player == 0 || Clock::Now() < next)
+        return;
+    next = Clock::Now() + TURN;
+    OrderServer("turn " + std::to_string(*player) + " " + std::to_string(Clock::Now()));
+}
+
 void RegisterServer()
 {
+    LaunchSettings::Add(player);
+    Clock::SetPacer(&WaitForTurn);
     LaunchSettings::Add(Players::firstStep);
     LaunchSettings::Add(Players::firstQuest);
     LaunchSettings::Add(Players::firstClan);

@@ -1,8 +1,9 @@
 // The local game server: starloom-server [PROGRAM] [OPTION ...]
 //
-// With a program it serves nobody else: it starts it with the same options and its own address, and ends with it. Alone
-// it waits where the game looks for a server by itself, and ends with whoever started it. Both keep what belongs to a
-// player in one folder, so that an account and its server can't lose each other.
+// With a program it serves nobody else: it starts it with the same options and its own address, and ends with it. More
+// options behind --and start it once more, for another player. Alone it waits where the game looks for a server by
+// itself, and ends with whoever started it. Both keep what belongs to a player in one folder, so that an account and its
+// server can't lose each other.
 #include "RegisterAll.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Log.h"
@@ -10,6 +11,7 @@
 #include "server/GameServer.h"
 #include "server/ScriptStep.h"
 
+#include <algorithm>
 #include <csignal>
 #include <iostream>
 #include <sys/prctl.h>
@@ -18,33 +20,69 @@
 
 static LaunchSetting<int> port("server-port", 8080, "where a server without a program listens");
 
-static volatile pid_t program = 0;
+using Arguments = std::vector<std::string>;
 
-// Ctrl-C reaches the program by itself.
-static int RunWith(const std::string& address, std::vector<std::string> arguments)
+// PROGRAM --data ADA --and --data BEN: two players.
+static std::vector<Arguments> SplitPrograms(const Arguments& arguments)
 {
-    std::vector<std::string> own;
-    for (const char* setting : {"api-server", "web-server", "resource-server", "own-server"})
-        own.insert(own.end(), {"--set", setting + ("=" + address)});
-    arguments.insert(arguments.begin() + 1, own.begin(), own.end());
+    std::vector<Arguments> programs{{}};
+    for (const std::string& argument : arguments)
+        if (argument == "--and")
+            programs.push_back({arguments[0]});
+        else
+            programs.back().push_back(argument);
+    return programs;
+}
+
+static std::vector<pid_t> running;
+
+static void Start(Arguments arguments, const Arguments& settings)
+{
+    for (const std::string& setting : settings)
+        arguments.insert(arguments.begin() + 1, {"--set", setting});
     std::vector<char*> pointers;
     for (std::string& argument : arguments)
         pointers.push_back(argument.data());
     pointers.push_back(nullptr);
 
-    program = fork();
+    pid_t program = fork();
     if (program == 0) {
         prctl(PR_SET_PDEATHSIG, SIGTERM);
         execv(pointers[0], pointers.data());
         std::perror(pointers[0]);
         _exit(127);
     }
-    std::signal(SIGINT, SIG_IGN);
-    std::signal(SIGTERM, [](int signal) { kill(program, signal); });
-    int status = 0;
-    while (waitpid(program, &status, 0) < 0 && errno == EINTR) {
+    running.push_back(program);
+}
+
+// Until the last one has ended. If one ends badly, so does this. Ctrl-C reaches the programs by itself.
+static int RunWith(GameServer& server, const std::vector<Arguments>& programs)
+{
+    for (const Arguments& arguments : programs) {
+        Arguments settings;
+        for (const char* setting : {"api-server", "web-server", "resource-server", "own-server"})
+            settings.push_back(setting + ("=" + server.Url()));
+        if (programs.size() > 1)
+            settings.push_back("player=" + std::to_string(running.size() + 1));
+        Start(arguments, settings);
     }
-    return WIFSIGNALED(status) ? 128 + WTERMSIG(status) : WEXITSTATUS(status);
+    std::signal(SIGINT, SIG_IGN);
+    std::signal(SIGTERM, [](int signal) {
+        for (pid_t program : running)
+            kill(program, signal);
+    });
+    int result = 0;
+    for (size_t left = running.size(); left > 0;) {
+        int status = 0;
+        pid_t program = wait(&status);
+        if (program < 0)
+            continue;   // a signal came
+        left--;
+        server.EndTurns(static_cast<int>(std::ranges::find(running, program) - running.begin()) + 1);
+        if (result == 0)
+            result = WIFSIGNALED(status) ? 128 + WTERMSIG(status) : WEXITSTATUS(status);
+    }
+    return result;
 }
 
 static int WaitForSignal(const sigset_t& signals)
@@ -54,9 +92,9 @@ static int WaitForSignal(const sigset_t& signals)
     return 0;
 }
 
-static int Serve(std::vector<std::string> arguments)
+static int Serve(Arguments arguments)
 {
-    bool isReferee = arguments == std::vector<std::string>{ArenaReferee::WORD};
+    bool isReferee = arguments == Arguments{ArenaReferee::WORD};
     bool hasProgram = !arguments.empty() && !arguments[0].starts_with("-");
     RegisterAll();
     RegisterServer();
@@ -66,7 +104,8 @@ static int Serve(std::vector<std::string> arguments)
     }
     if (!hasProgram)
         LaunchSettings::Add(port);
-    LaunchSettings::Read({arguments.begin() + hasProgram, arguments.end()});
+    std::vector<Arguments> programs = SplitPrograms(arguments);
+    LaunchSettings::Read({programs[0].begin() + hasProgram, programs[0].end()});
     const LaunchOptions& options = LaunchSettings::Options();
     if (options.wantsHelp) {
         std::cout << LaunchSettings::Help();
@@ -82,9 +121,10 @@ static int Serve(std::vector<std::string> arguments)
         pthread_sigmask(SIG_BLOCK, &signals, nullptr);   // for the server's threads, too
         prctl(PR_SET_PDEATHSIG, SIGTERM);
     }
-    GameServer server({options.dataFolder + "/server", hasProgram ? 0 : *port, !options.script.empty()});
+    GameServer server({options.dataFolder + "/server", hasProgram ? 0 : *port, !options.script.empty(),
+                       static_cast<int>(programs.size())});
     if (hasProgram)
-        return RunWith(server.Url(), std::move(arguments));
+        return RunWith(server, programs);
     std::cout << "The game server answers at " << server.Url() << std::endl;
     return WaitForSignal(signals);
 }

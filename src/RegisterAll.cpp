@@ -15,6 +15,7 @@
 #include "modes/arena/RegisterArena.h"
 #include "modes/rizuzuz/RegisterRizuzuz.h"
 #include "modes/battle/RegisterBattleView.h"
+#include "modes/coop/RegisterCoop.h"
 #include "modes/dungeon/RegisterDungeon.h"
 #include "modes/clan_battle/ranking/RegisterClanRanking.h"
 #include "modes/clan_battle/top/RegisterClanBattleTop.h"
@@ -56,6 +57,7 @@
 #include "outgame/title/RegisterTitle.h"
 #include "outgame/tutorial/RegisterTutorial.h"
 #include "outgame/unit/RegisterUnitScreens.h"
+#include "outgame/vote/RegisterVote.h"
 #include "outgame/web/RegisterWeb.h"
 #include "player/RegisterPlayer.h"
 #include "player/RegisterSave.h"
@@ -106,6 +108,7 @@ void RegisterAll()
     RegisterBattleView();
     RegisterArena();
     RegisterRizuzuz();
+    RegisterCoop();
     RegisterDungeon();
     RegisterTowerTop();
     RegisterClanBattleTop();
@@ -128,6 +131,7 @@ void RegisterAll()
     RegisterSupport();
     RegisterTutorial();
     RegisterUnitScreens();
+    RegisterVote();
     RegisterWeb();
     RegisterResource();
     RegisterSkeleton();

@@ -40,12 +40,15 @@ run_part() {
     done
 }
 
-# run_script FILE: plays it in an empty folder of its own, with a server of its own.
+# run_script NAME FILE...: plays them with a server of their own, each in an empty folder. Several play together.
 run_script() {
-    local own status
+    local own status script players=()
     own=$(mktemp -d "$results/script.XXXXXX")
+    for script in "${@:2}"; do
+        players+=(${players:+--and} --headless --script "$script" --data "$own/$(basename "$script")")
+    done
     {
-        XDG_PICTURES_DIR=$own/pictures timeout 900 "$program-server" "$program" --headless --script "$1" --data "$own/data" >"$own/log" 2>&1
+        XDG_PICTURES_DIR=$own/pictures timeout 900 "$program-server" "$program" "${players[@]}" >"$own/log" 2>&1
         status=$?
     } 2>/dev/null
     if [ $status = 0 ]; then
@@ -94,7 +97,10 @@ if [ -x $tests ]; then
 fi
 if [ -x $program ]; then
     for script in content/scripts/*"$filter"*.script; do
-        [ ! -f "$script" ] || start run_script "$script"
+        [ ! -f "$script" ] || start run_script "$script" "$script"
+    done
+    for folder in content/scripts/together/*"$filter"*; do
+        [ ! -d "$folder" ] || start run_script "$folder" "$folder"/*.script
     done
 fi
 wait

@@ -1,6 +1,5 @@
 #include "data/CoopRecords.h"
 
-#include "data/InventoryInfo.h"
 #include "data/UnitDataForView.h"
 #include "data/UserRecords.h"
 
@@ -17,13 +16,6 @@ FIELDS(CooperationQuestResume, LobbyId, QuestId)
 FIELDS(CooperationData, MessageId, QuestId, Optional(LobbyId), LevelLimit, CreateTime, AcceptQuestTime, IsStandby)
 FIELDS(CoopNotification, LobbyId, Name)
 FIELDS(ChatMemberInfo, ViewerId, Name, Level, FavoriteUnit, Optional(Emblem))
-
-FIELDS(GetCoopUserInfoReceiveParam, ClearedQuest, TicketInfo, ChallengeCount)
-FIELDS(CreateLobbyReceiveParam, LobbyId, CreateTime, AcceptQuestTime, NodeServer)
-FIELDS(LobbyListReceiveParam, LobbyList)
-FIELDS(LobbyChatListReceiveParam, Optional(LobbyChatDetail), Optional(Users))
-FIELDS(GetNodeInfoReceiveParam, NodeServer)
-FIELDS(GetLobbyInfoReceiveParam, LobbyInfo)
 
 CoopListedLobbyInfo::CoopListedLobbyInfo(const LobbyInfo& lobby)
 {

@@ -4,7 +4,6 @@
 #include "data/BaseReceiveParam.h"
 
 struct EmblemData;
-struct InventoryInfo;
 struct UnitDataForView;
 
 // Who may find a lobby
@@ -146,44 +145,3 @@ struct CoopCourse {
     int StandardLevel = 0;
     int NeedTicket = 0;
 };
-
-// The answers to the requests before a battle
-struct GetCoopUserInfoReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    List<int> ClearedQuest;
-    Shared<InventoryInfo> TicketInfo;
-    int ChallengeCount = 0;
-};
-struct CreateLobbyReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    int LobbyId = 0;
-    int64_t CreateTime = 0;
-    int64_t AcceptQuestTime = 0;
-    Shared<NodeSetInfo> NodeServer;
-};
-struct LobbyListReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    List<ListedLobbyInfo> LobbyList;
-};
-struct LobbyChatListReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    List<::LobbyChatDetail> LobbyChatDetail;
-    List<ChatMemberInfo> Users;
-};
-struct GetNodeInfoReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    Shared<NodeSetInfo> NodeServer;
-};
-struct GetLobbyInfoReceiveParam : BaseReceiveParam {
-    void Fields(FieldList& list);
-
-    Shared<::LobbyInfo> LobbyInfo;
-};
-struct LobbyChatReceiveParam : BaseReceiveParam {};
-struct PrepareForJoinReceiveParam : BaseReceiveParam {};
-struct UpdateLobbyInfoReceiveParam : BaseReceiveParam {};

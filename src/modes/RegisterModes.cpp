@@ -12,6 +12,9 @@
 #include "modes/clan_battle/mylog/OverwriteDialogs.h"
 #include "modes/clan_battle/mylog/ViewClanBattleMyLog.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/battle/UserCoopStatusObject.h"
+#include "modes/coop/session/CoopScript.h"
+#include "modes/coop/session/SocketIOManager.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/quest/ViewQuestTop.h"
@@ -95,7 +98,6 @@ void RegisterModes()
     REGISTER(PartsDialogStoryUnlockConditionQuest);
     REGISTER(PartsEventButtonCircle);
     REGISTER(PartsGrandArenaResultPlate);
-    REGISTER(PartsLobbyPlayerIcon);
     REGISTER(PartsQuestCaptureReplayController);
     REGISTER(PartsQuestCaptureReplayPlate);
     REGISTER(PartsQuestDetail);
@@ -140,6 +142,8 @@ void RegisterModes()
     REGISTER(SkipDialogAnimation);
     REGISTER(SkipTicketResultPlateController);
     REGISTER(SkipTicketTotalRewardPlateController);
+    REGISTER(SocketIOManager);
+    REGISTER(UserCoopStatusObject);
     REGISTER(ViewClanBattleMyLog);
     REGISTER(ViewQuestMap);
     REGISTER(ViewQuestSpecial);
@@ -148,6 +152,7 @@ void RegisterModes()
     REGISTER(ViewQuestUniqueEquip);
 
     AddArenaPrint();
+    AddLobbyPrint();
     RegisterDataAsset<WorldMapPointData>("WorldMapPointData");
     RegisterDataAsset<WorldMapPointData>("WorldmapPointdataMulti");   // of story events
 }

@@ -4,6 +4,7 @@
 #include "network/BaseTask.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkScreen.h"
+#include "network/session/QuendoSocketIOManager.h"
 #include "player/UserData.h"
 
 void ApiManager::onInit() { networkMgr = Toolbox::NetworkManager; }
@@ -70,6 +71,8 @@ Routine ApiManager::startTask()
             connectType = result == NetworkTask::ResultCode::Success ? eConnect::Success
                           : result == NetworkTask::ResultCode::Error ? eConnect::Error
                                                                      : eConnect::TimeOut;
+            if (connectType != eConnect::Success)   // then the others are lost, too
+                Quendo::SocketIOManager::DestroyInstance();
         });
         co_await networkMgr->Connect(task, setConnectType, setConnectType,
                                      Bind(this, &ApiManager::callbackOnResultCodeError));

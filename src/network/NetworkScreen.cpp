@@ -3,6 +3,7 @@
 #include "core/Toolbox.h"
 #include "core/text/ConstText.h"
 #include "network/NetworkManager.h"
+#include "network/session/QuendoSocketIOManager.h"
 #include "player/UserData.h"
 #include "rules/UnitNotification.h"
 #include "ui/dialog/DialogManager.h"
@@ -63,5 +64,5 @@ void NetworkScreen::UpdateUnitBadges()
 bool NetworkScreen::IsInCoop() const
 {
     auto views = ViewManager::Instance();
-    return views && views->CurrentViewId() == eViewId::COOP_LOBBY;
+    return views && (Quendo::SocketIOManager::Instance() || views->CurrentViewId() == eViewId::COOP_LOBBY);
 }

@@ -1,5 +1,5 @@
-// The boxes of prizes of a story event: what is left in the player's, what each of them holds when it is full, and what the
-// last draw has brought. The device keeps the first two.
+// The boxes of prizes of a story event: what is left in the player's, what each of them holds when it is full, and what
+// the last draw has brought. The device keeps the first two.
 #pragma once
 
 #include "data/EventBoxGacha.h"

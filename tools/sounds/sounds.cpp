@@ -59,6 +59,7 @@ static const std::map<std::string, std::string> SPOKEN_ON_SCREENS = {
     {"lose", "lose"},
     {"mission", "mission"},
     {"pctresult", "pct_result"},
+    {"result", "vote_result"},
     {"shop", "shop"},
     {"storyeventgacha", "story_event_gacha"},
     {"storyeventmission", "story_event_mission"},

@@ -13,6 +13,7 @@ using RealTime = std::chrono::steady_clock;
 static const RealTime::time_point programStart = RealTime::now();
 static bool isSimulated = false;
 static double simulatedNow = 0;
+static void (*pacer)() = nullptr;
 
 static std::mutex workLock;
 static std::condition_variable workChanged;
@@ -43,7 +44,11 @@ void Clock::Advance(double seconds)
 {
     WaitForWork();
     simulatedNow += seconds;
+    if (pacer)
+        pacer();
 }
+
+void Clock::SetPacer(void (*wait)()) { pacer = wait; }
 
 Clock::Busy::Busy(std::string name) : what(std::move(name))
 {

@@ -27,6 +27,7 @@ public:
 void Simulate(bool on);   // from 0 on
 bool IsSimulated();
 void Advance(double seconds);   // once no work is left
+void SetPacer(void (*wait)());   // asked then, for programs that go in step with others
 double RealNow();
 
 // Throws when nothing has moved for so many real seconds. On the slowest machine that means that it hangs.

@@ -109,17 +109,21 @@ static void MoveFinger(uint32_t event, SDL_FingerID id, Vector2 position)
     }
 }
 
+static std::string KeyName(SDL_Keycode key)
+{
+    bool isBack = key == SDLK_AC_BACK || key == SDLK_ESCAPE;
+    return isBack ? "Escape" : key == SDLK_KP_ENTER ? "Return" : SDL_GetKeyName(key);
+}
+
 static void HandleKey(const SDL_KeyboardEvent& event)
 {
     SDL_Keycode key = event.keysym.sym;
     if (key == SDLK_v && event.keysym.mod & KMOD_CTRL && SDL_IsTextInputActive())
         Input::TypeText(Window::Clipboard());
-    else if (key == SDLK_AC_BACK || key == SDLK_ESCAPE) {
-        if (!event.repeat)   // one press closes one dialog
-            Input::PressKey("Escape");
-    } else {
-        Input::PressKey(key == SDLK_KP_ENTER ? "Return" : SDL_GetKeyName(key));
-    }
+    else if (std::string name = KeyName(key); !event.repeat || name != "Escape")   // one press closes one dialog
+        Input::PressKey(name);
+    if (!event.repeat)
+        Input::HoldKey(KeyName(key));
 }
 
 static void SetOutOfSight(bool on)
@@ -146,6 +150,7 @@ static void HandleWindowEvent(uint8_t event)
         break;
     case SDL_WINDOWEVENT_FOCUS_LOST:
         Input::CancelFingers();
+        Input::ReleaseKeys();
         fingers.fill(NO_FINGER);
         ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationFocus(false); });
         break;
@@ -180,6 +185,9 @@ static void HandleEvent(const SDL_Event& event)
         break;
     case SDL_KEYDOWN:
         HandleKey(event.key);
+        break;
+    case SDL_KEYUP:
+        Input::ReleaseKey(KeyName(event.key.keysym.sym));
         break;
     case SDL_TEXTINPUT:
         Input::TypeText(event.text.text);

@@ -3,6 +3,8 @@
 
 #include "engine/scene/Component.h"
 
+#include <limits>
+
 // Distances count in lengths of the direction.
 struct Ray {
     Vector3 origin, direction{0, 0, 1};
@@ -17,6 +19,10 @@ public:
     virtual bool Raycast(const Ray& ray, float& distance) const = 0;
 
     static const std::vector<Collider*>& All();   // those that can be hit, in the order in which they came
+
+    // Where it lies among what is drawn, for what draws itself outside of any panel. Otherwise it lies behind all panels.
+    static constexpr int NOT_DRAWN = std::numeric_limits<int>::min();
+    int sortingLayer = NOT_DRAWN, sortingOrder = 0;
 
 protected:
     void OnEnable() override;

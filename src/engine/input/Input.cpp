@@ -26,6 +26,21 @@ struct KeyEvent {
     std::string text;
 };
 
+struct HeldKey {
+    enum Phase { UP, PRESSED, HELD, RELEASED };
+    const char* name;
+    Phase phase = UP;
+    bool isWanted = false;      // as the device has it now
+    bool wasTouched = false;    // since the last frame: a short stroke is seen, too
+};
+
+// What keys mean to whoever asks for a meaning.
+struct Meaning {
+    const char *name, *lower, *upper;
+};
+constexpr Meaning MEANINGS[] = {
+    {"Horizontal", "Left", "Right"}, {"Vertical", "Down", "Up"}, {"Submit", "", "Return"}, {"Cancel", "", "Escape"}};
+
 struct State {
     std::vector<FingerEvent> fingerEvents;
     Finger fingers[FINGER_COUNT];
@@ -34,6 +49,7 @@ struct State {
 
     std::vector<KeyEvent> keyEvents;
     std::string key, typed, composing;
+    HeldKey heldKeys[6] = {{"Left"}, {"Right"}, {"Down"}, {"Up"}, {"Return"}, {"Escape"}};
     Vector2 pointer = NO_POINTER;
 };
 State state;
@@ -123,6 +139,42 @@ void ReadKeys()
     state.keyEvents.erase(state.keyEvents.begin(), state.keyEvents.begin() + read);
 }
 
+void ReadHeldKeys()
+{
+    for (HeldKey& key : state.heldKeys) {
+        bool wasDown = key.phase == HeldKey::PRESSED || key.phase == HeldKey::HELD;
+        bool isDown = key.isWanted || (!wasDown && key.wasTouched);
+        key.phase = isDown ? (wasDown ? HeldKey::HELD : HeldKey::PRESSED) : wasDown ? HeldKey::RELEASED : HeldKey::UP;
+        key.wasTouched = false;
+    }
+}
+
+void Hold(std::string_view name, bool isDown)
+{
+    for (HeldKey& key : state.heldKeys)
+        if (key.name == name) {
+            key.isWanted = isDown;
+            key.wasTouched |= isDown;
+        }
+}
+
+HeldKey::Phase PhaseOf(std::string_view name)
+{
+    for (const HeldKey& key : state.heldKeys)
+        if (key.name == name)
+            return key.phase;
+    return HeldKey::UP;
+}
+
+const Meaning& MeaningOf(std::string_view name)
+{
+    static constexpr Meaning NOTHING{"", "", ""};
+    for (const Meaning& meaning : MEANINGS)
+        if (meaning.name == name)
+            return meaning;
+    return NOTHING;
+}
+
 }
 
 const List<Touch>& Input::Touches() { return state.touches; }
@@ -132,6 +184,14 @@ bool Input::IsBackPressed() { return IsKeyPressed("Escape"); }
 bool Input::IsKeyPressed(const std::string& key) { return !key.empty() && state.key == key; }
 const std::string& Input::TypedText() { return state.typed; }
 const std::string& Input::ComposingText() { return state.composing; }
+float Input::Axis(const std::string& name)
+{
+    auto isDown = [](const char* key) { return PhaseOf(key) == HeldKey::PRESSED || PhaseOf(key) == HeldKey::HELD; };
+    return static_cast<float>(isDown(MeaningOf(name).upper) - isDown(MeaningOf(name).lower));
+}
+
+bool Input::IsButtonDown(const std::string& name) { return PhaseOf(MeaningOf(name).upper) == HeldKey::PRESSED; }
+bool Input::IsButtonUp(const std::string& name) { return PhaseOf(MeaningOf(name).upper) == HeldKey::RELEASED; }
 Vector2 Input::PointerPosition() { return state.pointer; }
 
 void Input::FingerDown(int fingerId, Vector2 position) { AddFingerEvent(FingerEvent::DOWN, fingerId, position); }
@@ -152,6 +212,15 @@ void Input::PressKey(const std::string& key)
         state.keyEvents.push_back({true, key});
 }
 
+void Input::HoldKey(const std::string& key) { Hold(key, state.composing.empty()); }
+void Input::ReleaseKey(const std::string& key) { Hold(key, false); }
+
+void Input::ReleaseKeys()
+{
+    for (HeldKey& key : state.heldKeys)
+        key.isWanted = false;
+}
+
 void Input::TypeText(const std::string& text)
 {
     state.composing.clear();
@@ -164,6 +233,7 @@ void Input::BeginFrame()
 {
     ReadFingers();
     ReadKeys();
+    ReadHeldKeys();
 }
 
 void Input::Reset() { state = {}; }

@@ -25,6 +25,13 @@ bool IsMultiTouchOn();
 void SetMultiTouch(bool on);
 bool IsBackPressed();                  // in this frame; Escape is the back key
 bool IsKeyPressed(const std::string& key);   // "Return", "Backspace", "Left", "Tab" and so on; one a frame
+
+// Keys as long as they are held, by their meaning: "Horizontal" and "Vertical" are -1, 0 or 1 by the arrow keys, "Submit"
+// is Return and "Cancel" Escape.
+float Axis(const std::string& name);
+bool IsButtonDown(const std::string& name);   // went down in this frame
+bool IsButtonUp(const std::string& name);
+
 const std::string& TypedText();        // in this frame, finished by the input method
 const std::string& ComposingText();    // what the input method still works on
 Vector2 PointerPosition();             // of the mouse, also when no button is down; off the screen when there is none
@@ -37,6 +44,9 @@ void FingerUp(int fingerId, Vector2 position);
 void CancelFingers();                  // the window lost the focus
 void PointerMove(Vector2 position);
 void PressKey(const std::string& key);   // ignored while the input method composes: it is meant for that
+void HoldKey(const std::string& key);    // besides PressKey, which tells of a stroke: this one lasts until its release
+void ReleaseKey(const std::string& key);
+void ReleaseKeys();                    // the window lost the focus
 void TypeText(const std::string& text);
 void Compose(const std::string& text);
 

@@ -13,6 +13,7 @@ static LaunchSetting<std::string> certificates("certificates", "",
                                                "a file with the certificates to trust, instead of the system's");
 
 void RegisterNet() { LaunchSettings::Add(certificates); }
+std::string TrustedCertificates() { return *certificates; }
 
 // Belongs to the thread, which keeps it until the request is dropped.
 struct HttpRequest::Transfer {

@@ -60,5 +60,7 @@ private:
     bool isDone = false;
 };
 
+std::string TrustedCertificates();   // a file with those to trust, or empty for the system's
+
 // The settings of this folder.
 void RegisterNet();

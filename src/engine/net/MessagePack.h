@@ -92,3 +92,7 @@ private:
 
     std::string_view bytes;
 };
+
+// The same value as JSON text, and back; a MessagePackError when the text is none.
+std::string ToJsonText(const std::string& packed);
+std::string PackJsonText(const std::string& json);

@@ -3,6 +3,8 @@
 #include "engine/render/Card.h"
 #include "engine/text/GlyphAtlas.h"
 
+#include <algorithm>
+
 static GlyphAtlas* shownGlyphs = nullptr;
 static CardTexture glyphTexture;
 static int glyphLayers = 0;
@@ -33,7 +35,7 @@ void GlyphTextures::Select(int number)
     glPixelStorei(GL_UNPACK_ROW_LENGTH, GlyphAtlas::PAGE_SIZE);
     bool isLarger = isNew || pages > glyphLayers;
     if (isLarger) {
-        glyphLayers = pages + pages / 2;   // in steps, as all pages are sent again
+        glyphLayers = std::max(4, pages + pages / 2);   // all pages are sent again, which takes longer than a frame
         glTexImage3D(GL_TEXTURE_2D_ARRAY, 0, GL_RG8, GlyphAtlas::PAGE_SIZE, GlyphAtlas::PAGE_SIZE, glyphLayers, 0,
                      GL_RG, GL_UNSIGNED_BYTE, nullptr);
         for (auto [name, value] : {std::pair(GL_TEXTURE_MIN_FILTER, GL_LINEAR),

@@ -18,7 +18,7 @@ static void ArenaOpens(benchmark::State& state, eViewId arena)
     auto drawing = std::exchange(game.world.onDraw, nullptr);
     double first = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        fades += game.TimeFor(eViewId::NONE);
         double time = game.TimeFor(arena);
         first = first > 0 ? first : time;
         whole += time;

@@ -6,12 +6,14 @@
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/eBattleCategory.h"
+#include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/AbromalStateIconController.h"
+#include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "rules/PromotionDefine.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUILabel.h"
@@ -31,8 +33,14 @@ void PartsBossGauge::InitGauge(const UnitCtrl& shown)
     boss = &shown;
     shownHp = boss->Hp;
     gauge = redGauge = {};
-    slider->SetValue(boss->LifeAmount());
-    lateSlider->SetValue(boss->LifeAmount());
+    auto round = boss->Battle().BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE
+                     ? RizuzuzUtility::GetRizuzuzSpecialBattle()
+                     : nullptr;
+    specialMode = round && round->hp_gauge_color_flag > 0 ? round->mode : 0;
+    if (specialMode)
+        RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, specialMode);
+    slider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
+    lateSlider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
     gaugeParticleObj->SetActive(false);
     bool isOfRaid = boss->Battle().BattleCategory == eBattleCategory::GLOBAL_RAID;
     nameAndLevel->SetText(eTextId::BATTLE_GAUGE_NAME, boss->UnitParameter->MasterData->UnitName,
@@ -42,10 +50,17 @@ void PartsBossGauge::InitGauge(const UnitCtrl& shown)
         PromotionDefine::GetPromotionLevelFrameSpriteName(boss->UnitParameter->UniqueData->PromotionLevel));
 }
 
+float PartsBossGauge::ShareOf(int64_t maxHp, int64_t hp) const
+{
+    if (specialMode)
+        return std::clamp(RizuzuzUtility::GetSpecialBattleGaugeValue(static_cast<int>(hp), specialMode), 0.0f, 1.0f);
+    return static_cast<float>(hp) / static_cast<float>(maxHp);
+}
+
 void PartsBossGauge::SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp)
 {
     shownHp = currentHp;
-    gauge = {slider->Value(), static_cast<float>(currentHp) / static_cast<float>(maxHp), 0, GAUGE_DURATION};
+    gauge = {slider->Value(), ShareOf(maxHp, currentHp), 0, GAUGE_DURATION};
     gaugeParticleObj->SetActive(true);
 }
 

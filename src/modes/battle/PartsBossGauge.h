@@ -24,6 +24,7 @@ public:
 
 private:
     void Update() override;
+    float ShareOf(int64_t maxHp, int64_t hp) const;   // how full the bar is
 
     Ref<UIProgressBar> slider, lateSlider;
     Ref<CustomUILabel> nameAndLevel;
@@ -40,4 +41,5 @@ private:
     Slide gauge, redGauge;
     Ref<const UnitCtrl> boss;
     int64_t shownHp = 0;
+    int specialMode = 0;   // the round of an event's special boss, which has a bar of its own; 0: none
 };

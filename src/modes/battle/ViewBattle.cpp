@@ -26,6 +26,7 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
@@ -137,6 +138,8 @@ Routine ViewBattle::BeginWhenReady()
 
 Routine ViewBattle::ShowBossTitle()
 {
+    if (SpecialBattleHud::ShowNextMode(sceneObject))
+        co_return;
     co_await Seconds(battleManager->GetBossUnit()->ShowTitleDelay);
     Ref<SceneObject> title = resourceMgr->LoadImmediately(eResourceId::ANIM_BATTLE_BOSS, viewMgr->ExceptUiRoot());
     if (!title)

@@ -54,7 +54,7 @@ static void DungeonMapOpens(benchmark::State& state)
     };
     double first = timeFor(eViewId::DUNGEON_MAP), whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += timeFor(eViewId::CHARACTER_VOTE_OPENING);
+        fades += timeFor(eViewId::NONE);
         whole += timeFor(eViewId::DUNGEON_MAP);
     }
     double visits = double(state.iterations());

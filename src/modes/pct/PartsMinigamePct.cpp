@@ -6,6 +6,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
+#include "engine/ui/SendPictures.h"
 #include "modes/pct/MinigameDefine.h"
 #include "modes/pct/PartsMinigamePctFeverGauge.h"
 #include "modes/pct/PartsMinigamePctTrack.h"
@@ -72,6 +73,7 @@ void PartsMinigamePct::Initialize(bool isOfStory, int skinIndex, int seed)
     ShowFever(false);
     ShowCombo();
     ShowState();
+    SendPictures(*sceneObject);   // the first tap is answered in the next frame
 
     tapButton->onPressDown = {Bind(this, &PartsMinigamePct::OnTap)};
     menuButton->onClick = {Bind(this, &PartsMinigamePct::OnMenu)};

@@ -19,6 +19,7 @@
 #include "modes/rizuzuz/scene/MapEventData.h"
 #include "modes/rizuzuz/scene/MapEventEffects.h"
 #include "modes/rizuzuz/scene/PartsRizuzuzSummary.h"
+#include "modes/rizuzuz/box/RegisterBox.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "modes/rizuzuz/top/ViewRizuzuzMission.h"
@@ -39,6 +40,7 @@ void RegisterRizuzuz()
     REGISTER(PartsDialogRizuzuzQuizAnswerResult);
     REGISTER(PartsDropRewardList);
     REGISTER(PartsDropRewardPlate);
+    RegisterBox();
     REGISTER(PartsEventTopBosses);
     REGISTER(PartsEventTopRewards);
     REGISTER(PartsRizuzuzBossQuestDetail);

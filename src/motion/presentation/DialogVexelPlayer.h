@@ -71,6 +71,7 @@ public:
     void SetSkipInfo(const SkipInfo& info, bool clear = false);
 
     void PlayNextMotion();   // leaves a label that waits
+    void PlayEndMotion();    // leaves any label
 
     // A draw: a movie, the wall with its posters, and everybody who comes. The button leads to whoever is new and has
     // three stars, or to the end. However it ends, the action runs, once.
@@ -248,7 +249,7 @@ void OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCal
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 // Of the last draw. False: it has brought nobody who could come.
 bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);
-void OpenGachaNormalResult(Action<> animationEndAction);
+Ref<DialogVexelPlayer> OpenGachaNormalResult(Action<> animationEndAction);
 Ref<DialogVexelPlayer> OpenGachaEventRizuzuzResult(Action<> animationEndAction);   // stays until PlayNextMotion
 void OpenAlbumGachaAnimation(int unitId, Action<> closeCallback);   // how somebody came, as if he were new
 

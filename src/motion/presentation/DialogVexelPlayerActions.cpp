@@ -1,11 +1,10 @@
 // What labels and taps do while a presentation plays, and how it ends.
-#include "engine/input/Collider.h"
-#include "engine/ui/input/UIButton.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxRoot.h"
+#include "motion/ui/VxButton.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
 #include "ui/figure/LipSyncOthersData.h"
@@ -49,15 +48,14 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
     SwitchGachaBg(data);
 
     // A button in the picture that leads to its end
-    Ref<VxObject> skip = data.player->Find<VxObject>(ALL_SKIP_OBJECT);
-    if (!skip || !skip->Collider())
-        return;
-    Ref<UIButton> button = skip->Collider()->sceneObject->AddComponent<UIButton>();
-    button->onClick = {Bind(this, [this, player = data.player] {
-        soundMgr->PlaySe(eSE::SYS_CANCEL);
-        if (player)
+    VxRoot& root = *data.player->Root();
+    if (Ref<VxButton> skip = root.FindUI<VxButton>(*root.sceneObject, ALL_SKIP_OBJECT))
+        skip->Hook(VxUIHooks::DownInStart).action = Bind(this, [this, player = data.player] {
+            if (!player || player->GetCurrentLabel() == LABEL_END || !dialogMgr->IsTopFront(*this))
+                return;
+            soundMgr->PlaySe(eSE::SYS_CANCEL);
             player->Play(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
-    })};
+        });
 }
 
 void DialogVexelPlayer::SettingActions(PlayData& data)
@@ -149,6 +147,12 @@ void DialogVexelPlayer::PlayNextMotion()
     }
     curUiButton->onClick.Clear();
     motion->SetMotionPlay(labels[next].name);
+}
+
+void DialogVexelPlayer::PlayEndMotion()
+{
+    if (currentPlayData.player)
+        currentPlayData.player->Root()->RootMotion()->SetMotionPlay(LABEL_END);
 }
 
 void DialogVexelPlayer::EndLabelAction()

@@ -370,9 +370,9 @@ static Ref<DialogVexelPlayer> OpenItemResult(VexelType type, Action<> animationE
     return dialog;
 }
 
-void Dialogs::OpenGachaNormalResult(Action<> animationEndAction)
+Ref<DialogVexelPlayer> Dialogs::OpenGachaNormalResult(Action<> animationEndAction)
 {
-    OpenItemResult(VexelType::NORMAL_GACHA_RESULT, std::move(animationEndAction));
+    return OpenItemResult(VexelType::NORMAL_GACHA_RESULT, std::move(animationEndAction));
 }
 
 Ref<DialogVexelPlayer> Dialogs::OpenGachaEventRizuzuzResult(Action<> animationEndAction)

@@ -1,11 +1,16 @@
 #include "TestPlayingGame.h"
+#include "engine/input/Input.h"
+#include "engine/ui/input/UIDispatcher.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxPlane.h"
-#include "motion/runtime/VxRootManager.h"
+#include "motion/runtime/VxRoot.h"
+#include "motion/ui/VxButton.h"
+#include "outgame/login_bonus/LoginBonusManager.h"
 #include "player/TempData.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
@@ -58,6 +63,47 @@ TEST_F(Presentations, CanBeSkippedByATap)
     RunHandlers(screen->onClick);
     EXPECT_TRUE(FramesUntil([&] { return !manager->IsOpen(); }, 60)) << "long before it would have ended";
     EXPECT_EQ(1, *opened);
+}
+
+TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAboveIt)
+{
+    Input::Reset();
+    world.onInput = [] {
+        Input::BeginFrame();
+        UIDispatcher::Dispatch();
+    };
+    Dialogs::OpenLoginBonusVexel(VexelType::LOGIN_BONUS, nullptr, LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0, nullptr);
+    auto dialog = DialogManager::Instance()->ObjectOf(eDialogId::VEXEL_PLAYER)->GetComponent<DialogVexelPlayer>();
+    Ref<VexelPlayer> player;
+    ASSERT_TRUE(FramesUntil([&] {
+        player = dialog->CurrentPlayData().player;
+        return player && player->GetCurrentLabel() == "msg_1_on";
+    }));
+    Ref<VxButton> skip = player->Root()->FindUI<VxButton>(*player->Root()->sceneObject, "OBJ_toAllskip");
+    ASSERT_TRUE(skip);
+    Rect area = UIDispatcher::ScreenRect(*skip->Collider()->sceneObject);
+    Vector2 place{area.x + area.width / 2, area.y + area.height / 2};
+
+    auto press = [&] {
+        Input::FingerDown(0, place);
+        world.Frames(2);
+        std::string label = player ? player->GetCurrentLabel() : "";
+        Input::FingerUp(0, place);
+        world.Frames(20);
+        return label;
+    };
+    BlockLayerManager::Instance()->SetBlockDialog(true);
+    EXPECT_NE("end", press());
+    BlockLayerManager::Instance()->SetBlockDialog(false);
+    auto manager = DialogManager::Instance();
+    manager->OpenConfirm("Really?", "Somebody asks.", nullptr);
+    world.Frames(40);
+    EXPECT_NE("end", press()) << "another dialog";
+    manager->ForceCloseOne();
+    world.Frames(40);
+    EXPECT_EQ("end", press());
+    EXPECT_TRUE(FramesUntil([&] { return !DialogManager::Instance()->IsOpen(); }, 120));
+    Input::Reset();
 }
 
 // The gold shop plays this one by itself, and knows its parts by their names.

@@ -1,7 +1,9 @@
 #include "engine/base/Log.h"
 #include "engine/render/Material.h"
+#include "engine/scene/Template.h"
 #include "motion/runtime/TestMotion.h"
 #include "motion/runtime/VxMeshRenderer.h"
+#include "motion/ui/VxMultiTemplateComponent.h"
 
 #include <gtest/gtest.h>
 
@@ -174,6 +176,46 @@ TEST_F(Motions, GoOnInRealTimeWhileTheGamePauses)
     root->SetUpdateInterval(2);
     Frames(30);
     EXPECT_NEAR(before + 0.5f, root->RootMotion()->CurrentTime(), 0.06f) << "in larger steps";
+}
+
+TEST_F(Motions, TellShortPathsToTheirParts)
+{
+    Ref<VxRoot> root = Place("textures atlas=common\n"
+                             "motion root\n"
+                             "    label in frames=0,60\n"
+                             "    object object00 motion=outer\n"
+                             "motion outer\n"
+                             "    label in frames=0,60\n"
+                             "    object ok motion=inner positionOffset=1,0\n"
+                             "motion inner\n"
+                             "    label in frames=0,60\n"
+                             "    plane plate textures=white\n");
+    SceneObject* plate = Find<VxPlane>(root, "PLN_plate")->GameObject();
+    std::string path = VxCommon::GetObjectPath(plate);
+    EXPECT_EQ("MOT_outer/OBJ_ok/MOT_inner/PLN_plate", path);
+    EXPECT_EQ(plate, VxCommon::FindGameObject(*root->sceneObject, path, true));
+    EXPECT_EQ("", VxCommon::GetObjectPath(root->sceneObject));
+    EXPECT_EQ(root, VxCommon::GetRoot(*plate, true));
+    EXPECT_EQ(root, VxCommon::GetRoot(*root->TopObject(), false));
+}
+
+TEST_F(Motions, StandInARowOfCopies)
+{
+    Ref<SceneObject> row = SceneObject::Instantiate(*Template::Parse("row", R"(
+row
+    old
+    .VxMultiTemplateComponent
+        templateItemList templateObject=vexel/vexel_animation_treasurechest_01 centerPosition=-2,0 localScaleOffset=1,1,0
+        templateItemList templateObject=nothing
+        templateItemList templateObject=vexel/vexel_animation_treasurechest_01 centerPosition=2,0 sortOffset=500
+)"));
+    row->SetActive(true);
+    Frames(1);
+    ASSERT_EQ(2, row->ChildCount());
+    EXPECT_EQ("vexel_animation_treasurechest_01_02_center", row->Child(1)->name);
+    EXPECT_EQ(2, row->Child(1)->Child(0)->Position().x);
+    EXPECT_EQ(2, row->Child(0)->Child(0)->LossyScale().x);
+    EXPECT_EQ(500, row->GetComponent<VxMultiTemplateComponent>()->TemplateItemList()[2].root->DefaultSortOffset());
 }
 
 TEST_F(Motions, AreForgottenWhenTheyAreGone)

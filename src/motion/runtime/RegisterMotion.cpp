@@ -11,6 +11,14 @@
 #include "motion/runtime/VxRoot.h"
 #include "motion/runtime/VxRootManager.h"
 #include "motion/runtime/VxTextMesh.h"
+#include "motion/ui/VxImageNumber.h"
+#include "motion/ui/VxMultiTemplateComponent.h"
+#include "motion/ui/VxObjectScroll.h"
+#include "motion/ui/VxObjectScrollList.h"
+#include "motion/ui/VxProgressBar.h"
+#include "motion/ui/VxSlideBar.h"
+#include "motion/ui/VxTextScroll.h"
+#include "motion/ui/VxUpDownArrow.h"
 
 static std::unique_ptr<Object> LoadMotion(const std::string& name)
 {
@@ -24,6 +32,18 @@ void RegisterMotion()
     REGISTER(VxRoot);
     REGISTER(VxMeshRenderer);
     REGISTER(VxTextMesh);
+    REGISTER(VxButton);
+    REGISTER(VxCheckButton);
+    REGISTER(VxCheckButtonList);
+    REGISTER(VxImageNumber);
+    REGISTER(VxMultiTemplateComponent);
+    REGISTER(VxObjectScroll);
+    REGISTER(VxObjectScrollList);
+    REGISTER(VxProgressBar);
+    REGISTER(VxScrollBar);
+    REGISTER(VxSlideBar);
+    REGISTER(VxTextScroll);
+    REGISTER(VxUpDownArrow);
     REGISTER(VexelPlayer);
     REGISTER(EffectActionController);
     REGISTER(ParticleInfo);

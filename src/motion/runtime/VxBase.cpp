@@ -5,7 +5,7 @@
 #include "motion/runtime/VxRootManager.h"
 #include "ui/screen/LayerDefine.h"
 
-VxBase::VxBase(VxRoot& root, SceneObject& gameObject) : root(&root), gameObject(&gameObject)
+VxBase::VxBase(VxRoot& root, SceneObject& gameObject) : root(&root), gameObject(&gameObject), life(gameObject.GetHandle())
 {
     static int created = 0;
     id = std::to_string(++created);
@@ -20,6 +20,8 @@ void VxBase::ResetPrevValue()
 
 void VxBase::Update()
 {
+    if (IsGone())
+        return;
     updateFlag = true;
     UpdateFirst();
     UpdateSecond();
@@ -28,6 +30,8 @@ void VxBase::Update()
 
 void VxBase::UpdateForce()
 {
+    if (IsGone())
+        return;
     updateFlag = false;
     UpdateFirst();
     UpdateSecond();

@@ -16,6 +16,7 @@ public:
 
     VxRoot* Root() const { return root; }
     SceneObject* GameObject() const { return gameObject; }
+    bool IsGone() const { return !life.IsAlive(); }   // somebody has destroyed its object, though not the whole asset
     const std::string& ID() const { return id; }
     VxObjectTypes ObjectType() const { return objectType; }
     VxTimeModeTypes TimeModeType() const { return timeModeType; }
@@ -105,6 +106,7 @@ protected:
 
     VxRoot* root;
     SceneObject* gameObject;
+    Handle life;                // of that
     std::string id;   // different from that of every other part
     VxObjectTypes objectType = VxObjectTypes::Object;
     VxTimeModeTypes timeModeType = VxTimeModeTypes::Normal;

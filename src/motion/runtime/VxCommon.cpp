@@ -2,6 +2,7 @@
 
 #include "engine/app/Screen.h"
 #include "engine/render/Camera.h"
+#include "motion/runtime/VxRoot.h"
 #include "motion/runtime/VxRootManager.h"
 #include "ui/screen/LayerDefine.h"
 
@@ -50,6 +51,39 @@ SceneObject* VxCommon::FindGameObject(SceneObject& from, std::string_view path, 
     return found;
 }
 
+// Whether it is the only one of its kind beside its siblings, so that a path can do without it.
+static bool IsMereCarrier(const SceneObject& object, bool withoutUIObj)
+{
+    std::string prefix = std::string(VxCommon::ObjectPrefix) + (withoutUIObj ? "" : "object");
+    if (object.name == VxCommon::ObjectOffsetName)
+        return true;
+    if (!object.name.starts_with(prefix))
+        return false;
+    std::string stem = object.name.substr(0, object.name.size() > 5 ? object.name.size() - 3 : std::string::npos);
+    for (int i = 0; i < object.Parent()->ChildCount(); i++)
+        if (const SceneObject* other = object.Parent()->Child(i); other != &object && other->name.starts_with(stem))
+            return false;
+    return true;
+}
+
+std::string VxCommon::GetObjectPath(const SceneObject* target, const SceneObject* from, bool withoutUIObj)
+{
+    std::string path = target ? target->name : "";
+    for (const SceneObject* above = target; above; above = above->Parent().Get()) {
+        if (above == from || above->name == RootName)
+            return above == target ? "" : path;
+        if (above != target && !(above->Parent() && IsMereCarrier(*above, withoutUIObj)))
+            path = above->name + "/" + path;
+    }
+    return path;
+}
+
+Ref<VxRoot> VxCommon::GetRoot(const SceneObject& object, bool fromChildren)
+{
+    Ref<VxRoot> below = object.GetComponentInChildren<VxRoot>(true), above = object.GetComponentInParent<VxRoot>();
+    return (fromChildren && below) || !above ? below : above;
+}
+
 void VxCommon::AttachObject(SceneObject& object, SceneObject& parent, Vector3 position, Vector3 degrees,
                             Vector3 scaleOffset)
 {
@@ -70,10 +104,12 @@ void VxCommon::SetLayerFromName(SceneObject& object, const std::string& name)
         object.ChangeChildObjectLayer(layer);
 }
 
-int VxCommon::GetDigit(float value)
+int VxCommon::GetDigit(int value)
 {
-    value = std::abs(value);
-    return value < 1 ? 1 : static_cast<int>(std::log10(value)) + 1;
+    int digits = 1;
+    while (value /= 10)
+        digits++;
+    return digits;
 }
 
 std::string VxCommon::GetNumberString(int value, int digit)

@@ -4,6 +4,7 @@
 #include "engine/scene/SceneObject.h"
 
 class Camera;
+class VxRoot;
 
 namespace VxCommon {
 
@@ -24,6 +25,11 @@ SceneObject* GetChildObject(const SceneObject& parent, const std::string& name);
 SceneObject* FindGameObjectLoop(SceneObject& from, std::string_view name, int searchDepth, bool isFullMatch);
 SceneObject* FindGameObject(SceneObject& from, std::string_view path, bool isFullMatch = false);   // "OBJ_a/PLN_b"
 
+// The path by which FindGameObject finds it again, without the objects that only carry others: "OBJ_ok/PLN_plate" from the
+// asset's root, or from an object above it.
+std::string GetObjectPath(const SceneObject* target, const SceneObject* from = nullptr, bool withoutUIObj = false);
+Ref<VxRoot> GetRoot(const SceneObject& object, bool fromChildren);   // of what lies above it or below; null: none
+
 // Itself first, then everything below it, depth first, also what is inactive
 template <class Visit>
 void EachObject(const SceneObject& object, const Visit& visit)
@@ -41,7 +47,7 @@ void SetLayerFromName(SceneObject& object, const std::string& name);   // with e
 // Colours that are added may leave the range from 0 to 1.
 constexpr Color AddColor(Color a, Color b) { return {a.r + b.r, a.g + b.g, a.b + b.b, a.a + b.a}; }
 
-int GetDigit(float value);                            // before the point, at least 1
+int GetDigit(int value);                              // how many it has, at least 1
 std::string GetNumberString(int value, int digit);    // so many digits: 007, or 999 for what needs more
 
 enum class VxUIInputDirectionTypes { Up, Down, Left, Right, UpperLeft, UpperRight, DownLeft, DownRight, None };

@@ -122,7 +122,8 @@ void VxMotion::HideBelow()
     if (!std::exchange(isAnyBelowShown, false))
         return;
     for (size_t i = firstBelow; i < endBelow; i++)
-        root->DataList()[i]->HideWithMotion();
+        if (!root->DataList()[i]->IsGone())
+            root->DataList()[i]->HideWithMotion();
 }
 
 bool VxMotion::IsSyncLoop() const { return timeModeType == VxTimeModeTypes::Sync && nextLabelIndex == label->index; }

@@ -123,6 +123,7 @@ void VxObjectBase::UpdateSortOrder()
     int place = root->DrawTextLater() ? root->SortOrderCountForDrawTextLater() - sortOrderIndexForDrawTextLater
                                       : root->SortOrderCount() - sortOrderIndex;
     sortOrder = place + sortOffset + root->DefaultSortOffset() + localSortOffset;
+    UpdateColliderOrder();
 }
 
 // An anchored object keeps its distance from that corner or side when the screen has other proportions.
@@ -316,6 +317,7 @@ void VxObjectBase::SetSortLayer(const std::string& name)
 {
     sortLayerName = name;
     UpdateSortLayer();
+    UpdateColliderOrder();
 }
 
 void VxObjectBase::SetBlurQuality(int quality, int precision, bool)
@@ -366,6 +368,15 @@ void VxObjectBase::UpdateEnableCollision(bool enable)
 {
     if (collider && collider->IsEnabled() != enable && (enableCollider || !enable))
         collider->SetEnabled(enable);
+}
+
+// What lies in front of it takes its touches.
+void VxObjectBase::UpdateColliderOrder()
+{
+    if (!collider)
+        return;
+    collider->sortingLayer = std::max(VxRootManager::Instance()->GetSortingLayerIndex(sortLayerName), 0);
+    collider->sortingOrder = sortOrder;
 }
 
 void VxObjectBase::SetSubCollider(Ref<::Collider> value, bool) { subCollider = collider ? value : nullptr; }

@@ -95,6 +95,7 @@ private:
     void UpdateShear();
     void UpdateBlurValue();
     void UpdateEnableCollision(bool enable);
+    void UpdateColliderOrder();
 
     bool isInTimeRange = false;
     Vector3 prevPosition, prevPositionOffset, prevRotate, prevScale;

@@ -120,7 +120,6 @@ void VxRoot::FixData()
     ResetUpdateInterval();
     for (size_t i = finalizeTargetDataList.size(); i-- > 0;)
         finalizeTargetDataList[i]->FinalizeData();
-    VxRootManager::Instance()->UIManager().AddRoot(*this);
     SetDefaultDepthOffset(parameter->depthOffset);
     SetDefaultScaleOffset(parameter->scaleOffset);
     SetDefaultColliderThickness(parameter->colliderThickness);

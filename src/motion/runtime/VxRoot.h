@@ -60,6 +60,12 @@ public:
         SceneObject* found = VxCommon::FindGameObject(from, path, isFullMatch);
         return found ? found->GetComponent<T>() : nullptr;
     }
+    template <class T>
+    Ref<T> FindUI(SceneObject& from, const std::string& path, bool isFullMatch = false) const   // a widget that works
+    {
+        Ref<T> widget = FindComponent<T>(from, path, isFullMatch);
+        return widget && widget->Exist() ? widget : nullptr;
+    }
 
     bool Visible() const { return visible; }
     bool VisibleInHierarchy() const { return visibleInHierarchy; }

@@ -6,7 +6,7 @@
 #include "engine/scene/SceneObject.h"
 #include "motion/runtime/VxGlobalData.h"
 #include "motion/runtime/VxTypes.h"
-#include "motion/runtime/VxUIManager.h"
+#include "motion/ui/VxUIManager.h"
 
 #include <map>
 

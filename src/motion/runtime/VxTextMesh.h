@@ -26,6 +26,7 @@ public:
     };
 
     Vector2 Measure(const std::string& text, const Look& look);
+    Vector2 PrintedSize() const { return layout.PrintedSize(); }   // of what was set or measured last
     void SetText(const std::string& text, const Look& look);
     void SetColor(Color color);   // multiplies everything
     void SetIconMaterials(const List<Ref<Material>>& materials) { iconMaterials = materials; }   // before the text

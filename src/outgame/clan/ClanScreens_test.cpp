@@ -38,7 +38,7 @@ TEST_F(ClanScreens, LeadOnWhoeverIsInNoClan)
 TEST_F(ClanScreens, AskForAProfileOnce)
 {
     constexpr int OTTOLINE = 90'000'001;
-    game.Go(eViewId::CHARACTER_VOTE_OPENING);
+    game.Go(eViewId::NONE);
     ClanUtility::OpenOtherUserProfile(OTTOLINE);
     ASSERT_TRUE(Opens(eDialogId::USER_PROFILE));
     game.world.Frames(60);
@@ -63,7 +63,7 @@ TEST_F(LentCharacters, AreToldOfWhenTheyHaveEarnedMuch)
     auto save = SaveDataManager::Instance();
     save->SetClanSupportGetManaDialogDisplay(true);
     auto visit = [this] {
-        game.Go(eViewId::CHARACTER_VOTE_OPENING);
+        game.Go(eViewId::NONE);
         game.Go(eViewId::CLAN_TOP);
         return Opens(eDialogId::BULK_CONFIRM_SMALL);
     };

@@ -1,5 +1,6 @@
 #include "outgame/clan/ClanUtility.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/ClanTempData.h"
 #include "data/UnitParameter.h"
@@ -224,4 +225,12 @@ int64_t ClanUtility::CalcSupportGetTotalGold()
     for (int position = 1; position <= 4; position++)
         gold += CalcSupportGetGold(position);
     return gold;
+}
+
+std::string ClanUtility::GetLimitString(const TimeUtil::TimeLeftParam& left)
+{
+    int hours = left.day * 24 + left.hour;
+    return ConstText::Format(eTextId::CHAT_TIME_LIMIT,
+                             hours < 1 ? "" : ConstText::Format(eTextId::CLAN_BATTLE_REMAINING_HOURS, hours),
+                             ConstText::Format(eTextId::CLAN_BATTLE_REMAINING_MINUTES, left.minute));
 }

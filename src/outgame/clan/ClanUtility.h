@@ -4,6 +4,10 @@
 #include "data/ClanRecords.h"
 #include "engine/base/Callback.h"
 
+namespace TimeUtil {
+struct TimeLeftParam;
+}
+
 namespace ClanUtility {
 
 // Why a request about a clan was refused. The player has read it when a screen hears of it.
@@ -35,6 +39,8 @@ void ClearEquipRequestData();
 enum class eEquipRequestState : int { OK, NOT_JOIN, NEVER_HAD, LIMIT_REQUEST, CAN_NOT_REQUEST };
 eEquipRequestState GetRequestState(int equipId);   // whether he may ask for this now
 void OpenCanNotRequestNotice(eEquipRequestState requestState);
+
+std::string GetLimitString(const TimeUtil::TimeLeftParam& left);   // of what its members ask for
 
 int CountFreeSupportPlaces();   // where the player could lend the clan another unit now
 

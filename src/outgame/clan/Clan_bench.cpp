@@ -25,8 +25,8 @@ struct Visitor {
     }
     double VisitNothing()
     {
-        return game.TimeFor(eViewId::CHARACTER_VOTE_OPENING,
-                     [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
+        return game.TimeFor(eViewId::NONE,
+                     [] { ViewManager::Instance()->ChangeView(eViewId::NONE); });
     }
 
     TestGameServer server;

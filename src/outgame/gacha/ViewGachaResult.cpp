@@ -20,7 +20,6 @@
 #include "sound/SoundManager.h"
 #include "ui/header/FooterController.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/screen/LayerDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/util/ExtensionMethods.h"
@@ -147,28 +146,14 @@ void ViewGachaResult::FinishFadeIn()
 // The icons of a free draw lie before a presentation, which calls them in.
 void ViewGachaResult::StartNormalPresentation()
 {
-    GachaTempData& shared = TempData::Instance()->GachaTemp;
-    shared.ItemCount = gachaResultIconList.Count();
-    shared.StartIconAnimation = Bind(this, &ViewGachaResult::StartIconAnimation);
-    shared.SetItemsDepth = Bind(this, &ViewGachaResult::SetItemsDepth);
-    constexpr int BEFORE_DIALOGS = 9510;
-    defaultItemsDepth = itemsUIPanel->Depth();
-    itemsUIPanel->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_DIALOG);
-    SetItemsDepth(defaultItemsDepth + BEFORE_DIALOGS);
+    presentedItems.Begin(itemsUIPanel, gachaResultIconList.Count(), Bind(this, &ViewGachaResult::StartIconAnimation));
     Dialogs::OpenGachaNormalResult(Bind(this, &ViewGachaResult::EndNormalPresentation));
-}
-
-void ViewGachaResult::SetItemsDepth(int depth)
-{
-    itemsUIPanel->SetDepth(depth);
-    itemsUIPanel->SetSortingOrder(depth);
 }
 
 // Whoever was in a hurry sees all of them now.
 void ViewGachaResult::EndNormalPresentation()
 {
-    itemsUIPanel->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_UI);
-    SetItemsDepth(defaultItemsDepth);
+    presentedItems.End();
     while (startedIcons < gachaResultIconList.Count())
         StartIconAnimation(startedIcons);
 }

@@ -1,6 +1,7 @@
 // What a draw has brought, and whether there shall be another one.
 #pragma once
 
+#include "outgame/gacha/PresentedItems.h"
 #include "rules/GachaPull.h"
 #include "ui/screen/ViewBase.h"
 
@@ -26,7 +27,6 @@ private:
     void setResultButtonNode();
     bool MayDrawAgain() const;
     void StartNormalPresentation();
-    void SetItemsDepth(int depth);
     void EndNormalPresentation();
     void StartIconAnimation(int index);
     void StartExchangeAnimation(int index);
@@ -54,7 +54,7 @@ private:
     bool isTargetGachaCeiling = false;
     bool isCeilingExchange = false;   // he has the points for a unit now
     int drawType = -1;
-    int defaultItemsDepth = 0;
+    PresentedItems presentedItems;
     int startedIcons = 0;
     bool isChangeAnimeSePlay = false;   // once, however many are exchanged
     bool hasButtons = false;

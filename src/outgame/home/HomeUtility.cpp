@@ -5,6 +5,7 @@
 #include "data/master/inventory/MasterEquipmentDonation.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "modes/sekai/SekaiUtility.h"
+#include "network/ApiManager.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/home/HomeRequests.h"
 #include "outgame/home/PartsHomeBanner.h"
@@ -51,6 +52,22 @@ static void checkClanRequestExist(const HomeIndexReceiveParam& answer)
                          user->HaveClanJoinRequest || ClanUtility::CountFreeSupportPlaces() > 0;
     user->IsClanNotification = (user->IsInClan() && hasNewsInClan) || ClanUtility::IsSupportGoldNoticeable() ||
                                user->HaveClanInvitation;
+}
+
+void HomeUtility::AskForHomeIndex(Action<const HomeIndexReceiveParam&> onAnswer, Action<> onEnd)
+{
+    auto temp = TempData::Instance();
+    auto save = SaveDataManager::Instance();
+    List<int> readTips;
+    if (!temp->IsExecHomeApiFromAppStartup)
+        readTips = save->NewReadedTipsIdList();
+    auto api = ApiManager::Instance();
+    api->AddHomeIndexPostParam({.messageId = save->ClanReadMessageId() + 1,
+                                .tipsIdList = readTips,
+                                .isFirst = !temp->IsExecHomeApiFromTitle,
+                                .goldHistory = save->GoldShopGetBuyHistoryListFlag()},
+                               std::move(onAnswer));
+    api->Exec(std::move(onEnd));
 }
 
 void HomeUtility::HomeIndexInitCommon(const HomeIndexReceiveParam& answer)

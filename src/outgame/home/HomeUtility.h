@@ -1,8 +1,8 @@
 // What home does with the server's answer, and with the player's state before it shows itself.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "engine/base/List.h"
-#include "engine/base/Object.h"
 
 class PartsHomeBanner;
 class SceneObject;
@@ -10,6 +10,7 @@ struct HomeIndexReceiveParam;
 
 namespace HomeUtility {
 
+void AskForHomeIndex(Action<const HomeIndexReceiveParam&> onAnswer, Action<> onEnd);
 void HomeIndexInitCommon(const HomeIndexReceiveParam& answer);   // the clan, and the footer's marks
 bool RequestHomeIndexCommon();   // afterwards, also without an answer: whether the gacha's exchange may be announced
 void SetupDisplayCommon();       // missions and badges anew

@@ -124,7 +124,7 @@ TEST_F(Home, TellsTheNewsOnlyToWhoComesFromTheTitle)
     Go(eViewId::HOME);
     EXPECT_FALSE(dialogs->IsOpen());
     TempData::Instance()->IsLoginHomeAccess = true;
-    Go(eViewId::CHARACTER_VOTE_OPENING);
+    Go(eViewId::NONE);
     Go(eViewId::HOME);
     EXPECT_TRUE(dialogs->IsOpen());
     EXPECT_FALSE(TempData::Instance()->IsLoginHomeAccess);
@@ -137,7 +137,7 @@ TEST_F(Home, AsksForTheBirthdayOnce)
     EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("BIRTH_DAY_INPUT").isScreen; }));
     ScriptNames::Find("BIRTH_DAY_INPUT/twoLeftButton").object->GetComponent<CustomUIButton>()->OnClick();
     EXPECT_TRUE(FramesUntil([this] { return save->UserBirthdayFirstInputHome(); }));
-    Go(eViewId::CHARACTER_VOTE_OPENING);
+    Go(eViewId::NONE);
     Go(eViewId::HOME);
     world.Frames(60);
     EXPECT_FALSE(DialogManager::Instance()->IsOpen());
@@ -182,7 +182,7 @@ TEST_F(ModesAtHome, TakeTurnsInTheBanner)
     user->TowerOpenTime = 1;
     auto at = [this](const char* time) {
         user->TimeData.Set(TimeUtil::ToUnixTime(time));
-        Go(eViewId::CHARACTER_VOTE_OPENING);
+        Go(eViewId::NONE);
         Go(eViewId::HOME);
     };
     at("2035/01/10 12:00:00");   // alone it stands still
@@ -344,7 +344,7 @@ TEST_F(HomeTurned, EndsWithTheBackKeyAndWithTheScreen)
     Find("buttonRotateMode")->GetComponent<CustomUIButton>()->OnClick();
     Frames(40);
     EXPECT_TRUE(IsTurned());
-    views->ChangeForceView(eViewId::CHARACTER_VOTE_OPENING);   // as errors do: home isn't asked
+    views->ChangeForceView(eViewId::NONE);   // as errors do: home isn't asked
     FramesUntil([this] { return !views->IsChanging(); });
     EXPECT_FALSE(IsTurned());
     EXPECT_EQ(Vector3(), background->LocalPosition());

@@ -10,7 +10,8 @@
 #include "engine/base/Text.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
-#include "modes/coop/CoopRequests.h"
+#include "modes/coop/session/CoopRequests.h"
+#include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignDialogs.h"
@@ -74,6 +75,7 @@ void ViewHome::StartView()
         tutorialMgr->SetTutorialBlockObject(true);
     ConnectButtons();
     VoteUtility::CheckAndOpenningViewing();
+    SocketIOManager::DestroySocketIOManager();   // whoever is at home, waits with nobody
     requestHomeIndex();
     UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(UserData::Instance()->UserInfo->FavoriteUnitId);
     Toolbox::AssetManager->DisableDatahashCache();
@@ -122,22 +124,13 @@ void ViewHome::requestHomeIndex()
         TakeTutorialIndex();
         return;
     }
-    auto temp = TempData::Instance();
     const Shared<SendApi>& asks = UserData::Instance()->InitSettingParameter->SendApi;
     if (!asks || asks->Home != 1) {
         setHomeContentsButtonState();
         onRequestHomeIndex();
         return;
     }
-    List<int> readTips;
-    if (!temp->IsExecHomeApiFromAppStartup)
-        readTips = saveDataMgr->NewReadedTipsIdList();
-    apiMgr->AddHomeIndexPostParam({.messageId = saveDataMgr->ClanReadMessageId() + 1,
-                                   .tipsIdList = readTips,
-                                   .isFirst = !temp->IsExecHomeApiFromTitle,
-                                   .goldHistory = saveDataMgr->GoldShopGetBuyHistoryListFlag()},
-                                  Bind(this, &ViewHome::OnHomeIndex));
-    apiMgr->Exec(Bind(this, &ViewHome::onRequestHomeIndex));
+    HomeUtility::AskForHomeIndex(Bind(this, &ViewHome::OnHomeIndex), Bind(this, &ViewHome::onRequestHomeIndex));
 }
 
 // The first tutorial's step has brought what the server would answer.

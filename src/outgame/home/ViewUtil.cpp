@@ -7,7 +7,7 @@
 #include "data/RizuzuzDefine.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitIntroduction.h"
-#include "modes/coop/CoopTempData.h"
+#include "modes/coop/session/CoopTempData.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/tower/TowerEntry.h"
 #include "outgame/party/MyPartyUtility.h"

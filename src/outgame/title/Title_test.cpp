@@ -273,8 +273,8 @@ TEST_F(Title, MovesGameDataToANewDeviceByALinkPassword)
     Play("wait COMMON_SMALL_TEXT\n tap COMMON_SMALL_TEXT/twoRightButton");
     ArriveAtHome();
     std::string viewerId = std::to_string(Certification::ViewerId());
-    ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING);   // where no news interrupt him
-    EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::CHARACTER_VOTE_OPENING); }, 3600));
+    ViewManager::Instance()->ChangeView(eViewId::NONE);   // where no news interrupt him
+    EXPECT_TRUE(FramesUntil([] { return IsAt(eViewId::NONE); }, 3600));
     Dialogs::OpenDialogInputTransferCode(true);
     Play(R"(
         wait DATALINK_INPUT

@@ -14,8 +14,10 @@ void RegisterTutorial()
     REGISTER(PartsDialogBulkUnitTutorial);
     REGISTER(TutorialManager);
 
-    // "taught MEMORY_PIECE": the unit screens don't explain this any more.
+    // "taught MEMORY_PIECE": the unit screens don't explain this any more. "taught COOP": nor is co-op presented.
     ScriptRunner::AddStep("taught", [](const std::string& text) {
+        if (text == "COOP")
+            return SaveDataManager::Instance()->SetTutorialCoopUnExec(true);
         using TutorialDefine::UnitContentID;
         auto content = ParseEnum(text, UnitContentID::NONE);
         if (content == UnitContentID::NONE)

@@ -61,6 +61,8 @@ bool BlockLayerManager::IsColliderEnabled() const
     return false;
 }
 
+bool BlockLayerManager::IsOverDialogs() const { return frontPanel->sceneObject->IsActive(); }
+
 TouchBlock::TouchBlock(BlockLayerManager::eColliderType type) : type(type) { layer->SetEnabled(type, true); }
 
 void TouchBlock::Lift()

@@ -17,6 +17,7 @@ public:
     void SetEnabledAll(bool on);
     bool IsColliderEnabled(eColliderType type) const;
     bool IsColliderEnabled() const;   // any of them
+    bool IsOverDialogs() const;       // any of those that keep dialogs from being touched, too
 
     void SetBlockCommon(bool on) { SetEnabled(eColliderType::COMMON_MAIN, on); }
     void SetBlockCommonSub(bool on) { SetEnabled(eColliderType::COMMON_SUB, on); }

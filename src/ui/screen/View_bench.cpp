@@ -31,5 +31,5 @@ static void ChangeOfScreens(benchmark::State& state, eViewId one, eViewId other)
     state.counters["frames"] = frames / changes;
 }
 BENCHMARK_CAPTURE(ChangeOfScreens, covered, eViewId::MY_PROFILE_CARD, eViewId::HOME)->Unit(benchmark::kMillisecond);
-BENCHMARK_CAPTURE(ChangeOfScreens, sliding, eViewId::CHARACTER_VOTE_OPENING, eViewId::HOME)
+BENCHMARK_CAPTURE(ChangeOfScreens, sliding, eViewId::MENU, eViewId::HOME)
     ->Unit(benchmark::kMillisecond);

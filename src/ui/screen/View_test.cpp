@@ -5,6 +5,7 @@
 #include "engine/app/ScriptNames.h"
 #include "engine/base/Log.h"
 #include "engine/ui/UIPanel.h"
+#include "outgame/vote/ViewCharacterVoteOpenning.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/AssetManager.h"
@@ -44,22 +45,22 @@ struct Views : testing::Test, PlayingGame {
 TEST_F(Views, ComeAndGoAndLeadBack)
 {
     Go(eViewId::HOME);
-    Go(eViewId::CHARACTER_VOTE_OPENING);
-    Go(eViewId::CHARACTER_VOTE_RESULT);
-    EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->BeforeViewId());
+    Go(eViewId::MENU_ALBUM_TOP);
+    Go(eViewId::MENU_ITEM_LIST);
+    EXPECT_EQ(eViewId::MENU_ALBUM_TOP, views->BeforeViewId());
     ExpectOpen();
 
-    EXPECT_TRUE(ScriptNames::Find("CHARACTER_VOTE_RESULT").isScreen);
+    EXPECT_TRUE(ScriptNames::Find("MENU_ITEM_LIST").isScreen);
     EXPECT_FALSE(ScriptNames::Find("GAME_EXIT").object);
     DialogManager::Instance()->OpenGameExit();
     world.Frames(60);
     EXPECT_TRUE(ScriptNames::Find("GAME_EXIT").isScreen);
     views->OnBackKey();   // the dialog takes it
     world.Frames(60);
-    EXPECT_EQ(eViewId::CHARACTER_VOTE_RESULT, views->CurrentViewId());
+    EXPECT_EQ(eViewId::MENU_ITEM_LIST, views->CurrentViewId());
     views->OnBackKey();
     Settle();
-    EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->CurrentViewId());
+    EXPECT_EQ(eViewId::MENU_ALBUM_TOP, views->CurrentViewId());
     views->OnBackKey();
     Settle();
     EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
@@ -73,7 +74,7 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
 {
     auto bundle = MakeShared<AssetHandle>(ResourceManager::GetAssetName(eResourceId::VIEW_MENU), "hash", "common", 1,
                                           AssetHandle::AssetType::AssetBundle);
-    Go(eViewId::CHARACTER_VOTE_RESULT);
+    Go(eViewId::MENU_ITEM_LIST);
     Toolbox::AssetManager->RegistHandle(bundle);
     Toolbox::ResourcesManager->UseAssetBundle(true);
     views->ChangeView(eViewId::MENU);
@@ -117,7 +118,7 @@ TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
-        if (ViewDefine::HasClass(id)) {
+        if (ViewDefine::HasClass(id) && data.viewCategory != eViewCategory::VOTE) {   // without a vote those lead to the title
             SignIn();
             Choose();
             Visit(id);
@@ -126,7 +127,7 @@ TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
         }
 }
 
-// A screen for one test, in the place of one that doesn't exist yet.
+// A screen for some tests, in the place of another one.
 struct TestView final : ViewBase {
     static inline std::string steps;
     static inline bool fails;
@@ -158,19 +159,19 @@ struct ViewSteps : Views {
     ViewSteps()
     {
         REGISTER(TestView);
-        ClassOf<TestView>().name = "ViewCharacterVoteResult";
+        std::swap(ClassOf<TestView>().name, ClassOf<ViewCharacterVoteOpenning>().name);
         TestView::steps = "";
         TestView::fails = false;
     }
-    ~ViewSteps() override { ClassOf<TestView>().name = ""; }
+    ~ViewSteps() override { ClassOf<ViewCharacterVoteOpenning>().name = std::exchange(ClassOf<TestView>().name, ""); }
 };
 
 TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 {
-    Go(eViewId::CHARACTER_VOTE_RESULT);
+    Go(eViewId::CHARACTER_VOTE_OPENING);
     EXPECT_EQ("init start shows open ", std::exchange(TestView::steps, ""));
     views->SetIsCacheView(true);
-    Go(eViewId::CHARACTER_VOTE_RESULT);   // the same object once more
+    Go(eViewId::CHARACTER_VOTE_OPENING);   // the same object once more
     EXPECT_EQ("leaves finish start shows open ", std::exchange(TestView::steps, ""));
     Go(eViewId::HOME);
     EXPECT_EQ("leaves finish ", std::exchange(TestView::steps, ""));
@@ -180,16 +181,16 @@ TEST_F(ViewSteps, ComeInTheirOrderAndTakeTheirTime)
 TEST_F(ViewSteps, ThatFailOrArePushedAsideLeaveTheGameUsable)
 {
     TestView::fails = true;
-    Go(eViewId::CHARACTER_VOTE_RESULT);
+    Go(eViewId::CHARACTER_VOTE_OPENING);
     ExpectOpen();
     TestView::fails = false;
 
     for (int frames : {1, 5, 20, 40, 60, 90, 120}) {   // at any time, an error may lead elsewhere
-        views->ChangeView(eViewId::CHARACTER_VOTE_RESULT);
+        views->ChangeView(eViewId::MENU);
         world.Frames(frames);
-        views->ChangeForceView(eViewId::CHARACTER_VOTE_OPENING);
+        views->ChangeForceView(eViewId::HOME);
         Settle();
-        EXPECT_EQ(eViewId::CHARACTER_VOTE_OPENING, views->CurrentViewId());
+        EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
         ExpectOpen();
         EXPECT_EQ(1, views->CurrentView()->sceneObject->Parent()->ChildCount());
     }
@@ -203,7 +204,7 @@ TEST_F(ViewSteps, WhoseChangeFailsLeadToTheTitle)
         if (std::exchange(*isFirst, false))
             throw std::runtime_error("expected");
     });
-    views->ChangeView(eViewId::CHARACTER_VOTE_RESULT);
+    views->ChangeView(eViewId::CHARACTER_VOTE_OPENING);
     Play("wait oneButtonBlue\n pass 1\n tap oneButtonBlue\n pass 1");
     EXPECT_FALSE(views) << "the game starts over";
 }
@@ -213,10 +214,10 @@ struct NoView final : Component {};
 TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 {
     REGISTER(NoView);
-    ClassOf<NoView>().name = "ViewCharacterVoteResult";
+    std::swap(ClassOf<NoView>().name, ClassOf<ViewCharacterVoteOpenning>().name);
     Go(eViewId::HOME);
-    Go(eViewId::CHARACTER_VOTE_RESULT);
-    ClassOf<NoView>().name = "";
+    Go(eViewId::CHARACTER_VOTE_OPENING);
+    ClassOf<ViewCharacterVoteOpenning>().name = std::exchange(ClassOf<NoView>().name, "");
     auto button = views->CurrentView()->sceneObject->GetComponentInChildren<CustomUIButton>();
     ASSERT_TRUE(button);
     button->OnClick();
@@ -226,7 +227,7 @@ TEST_F(Views, WithABrokenTemplateSaySoAndLeadBack)
 
 TEST_F(Views, HoldNoMoreAfterAHundredChangesThanAfterTen)
 {
-    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::CHARACTER_VOTE_OPENING};
+    constexpr eViewId WAY[] = {eViewId::HOME, eViewId::QUEST_TOP, eViewId::QUEST_MAP, eViewId::MENU};
     size_t memory = 0;
     size_t objects = 0;
     for (int i = 0; i <= 100; i++) {

@@ -64,6 +64,8 @@ static DrawingOrder OrderIn(const UIPanel* panel, int depth)
 static DrawingOrder OrderOf(const Collider& collider, const UIPanel* panel)
 {
     const SceneObject& object = *collider.sceneObject;
+    if (collider.sortingLayer != Collider::NOT_DRAWN)
+        return {collider.sortingLayer, collider.sortingOrder, 0, REARMOST};
     if (Ref<UIWidget> widget = object.GetComponent<UIWidget>())
         return OrderIn(panel, widget->Depth());
     DrawingOrder rearmost = OrderIn(panel, REARMOST);
@@ -122,6 +124,11 @@ Ref<SceneObject> UIDispatcher::ObjectAt(Vector2 pixel)
 {
     Hit hit = activeDispatcher ? activeDispatcher->Pick(pixel) : Hit();
     return hit.collider ? hit.collider->sceneObject : nullptr;
+}
+
+Ref<SceneObject> UIDispatcher::Touched(int fingerId)
+{
+    return activeDispatcher ? activeDispatcher->touches[fingerId].current : nullptr;
 }
 
 Rect UIDispatcher::ScreenRect(const SceneObject& object)

@@ -44,6 +44,9 @@ public:
     static Ref<SceneObject> Selected();                    // has the focus
     static void Select(Ref<SceneObject> object);           // or nothing
 
+    // What lies in front under a finger of this frame. It stays set when the touch has destroyed it.
+    static Ref<SceneObject> Touched(int fingerId);
+
     // For scripts: what a touch of this pixel would reach, and where on the screen an object's collider or widget lies
     // (nowhere when no camera shows it).
     static Ref<SceneObject> ObjectAt(Vector2 pixel);

@@ -44,8 +44,8 @@ static void ClanBattleOpens(benchmark::State& state)
     auto drawing = std::exchange(fighter.game.world.onDraw, nullptr);
     double longest = 0, whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += fighter.game.TimeFor(eViewId::CHARACTER_VOTE_OPENING,
-                               [] { ViewManager::Instance()->ChangeView(eViewId::CHARACTER_VOTE_OPENING); });
+        fades += fighter.game.TimeFor(eViewId::NONE,
+                               [] { ViewManager::Instance()->ChangeView(eViewId::NONE); });
         double time = fighter.game.TimeFor(eViewId::CLAN_BATTLE_TOP, [] { ViewUtil::ChangeToClanBattle(); });
         longest = std::max(longest, time);
         whole += time;

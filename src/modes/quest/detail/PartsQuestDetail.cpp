@@ -4,10 +4,7 @@
 #include "core/text/TextId.h"
 #include "data/QuestDefine.h"
 #include "data/UnitUtility.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/enemy/MasterEnemyParameter.h"
 #include "engine/ui/tween/TweenAlpha.h"
-#include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/quest/detail/PartsQuestSkip.h"
 #include "modes/quest/detail/PartsQuestStaminaDisplay.h"
 #include "modes/quest/detail/QuestShortage.h"
@@ -49,7 +46,8 @@ void PartsQuestDetail::Settings(int questId, const QuestDetailCallbacks& given)
     questNameLabel->SetText(info.name);
     stars->SetStars(clearFlag, "common_star_l_on", "common_star_l_off");
     loadBgTexture(info.backgroundId, info.backgroundPosition);
-    ShowEnemies();
+    ShowEnemies(info.enemies, enemyParent);
+    IsBossLabelObject->SetActive(!info.enemies.IsEmpty() && UnitUtility::JudgeIsBoss(info.enemies[0]));
     ShowDrops();
     ShowRewards();
     questCaptureButton->SetActive(QuestReplay::IsOffered(questId));
@@ -65,43 +63,6 @@ void PartsQuestDetail::FinishShow()
             {TutorialUtility::CheckCurrentStep(TutorialDefine::TutorialStep::QUEST_1) ? QUEST_1_QUEST_DETAIL
                                                                                       : QUEST_2_QUEST_DETAIL,
              editButton});
-}
-
-static Shared<UnitDataForView> ViewOf(const Master::EnemyParameter& enemy)
-{
-    return MakeShared<UnitDataForView>(UnitDataForView{.Id = enemy.enemy_id,
-                                                       .UnitLevel = enemy.level,
-                                                       .UnitRarity = enemy.rarity,
-                                                       .PromotionLevel = enemy.promotion_level,
-                                                       .SkinData = nullptr,
-                                                       .UniqueEquipSlot = {}});
-}
-
-// A few are shown larger.
-void PartsQuestDetail::ShowEnemies()
-{
-    constexpr float ICON_STEP = 140, ICON_HALF = 50;
-    constexpr int FEW = 3;
-    int count = 0;
-    for (int i = 0; i < info.enemies.Count(); i++) {
-        if (i == enemyIcons.Count()) {
-            enemyIcons.Add(
-                resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, enemyParent));
-            enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
-        }
-        auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(info.enemies[i]);
-        enemyIcons[i]->SetActive(bool(enemy));
-        if (enemy) {
-            enemyIcons[i]->SetUnitIconFromEnemyParameter(enemy, true);
-            enemyIcons[i]->ButtonObject()->onClick = {
-                Bind(this, [id = enemy->enemy_id] { Dialogs::OpenMonsterDetail(id); })};
-            Dialogs::TellWhenHeld(*enemyIcons[i], ViewOf(*enemy), true);
-        }
-        count += bool(enemy);
-    }
-    float size = count > FEW ? 0.58f : 0.8f;
-    enemyParent->SetLocalScale({size, size, 1});
-    IsBossLabelObject->SetActive(!info.enemies.IsEmpty() && UnitUtility::JudgeIsBoss(info.enemies[0]));
 }
 
 void PartsQuestDetail::ShowDrops()

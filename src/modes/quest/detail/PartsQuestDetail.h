@@ -10,7 +10,6 @@ class PartsQuestSkip;
 class PartsQuestStaminaDisplay;
 class PartsStarControl;
 class TweenAlpha;
-class UnitIcon;
 
 class PartsQuestDetail final : public PartsQuestDetailBase {
 public:
@@ -25,7 +24,6 @@ private:
     void onEditButton() override;
     void onEditButtonDisabled() override;
 
-    void ShowEnemies();
     void ShowDrops();
     void ShowRewards();
     void UpdateConsumeInfo();   // what the next run, or several at once, would cost him now
@@ -42,6 +40,5 @@ private:
     QuestDetailInfo info;
     int clearFlag = 0;            // stars
     int currentUserStamina = 0;   // when it was looked at last
-    List<Ref<UnitIcon>> enemyIcons;
     ItemIconRow itemIcons, firstCompleteItems, secondCompleteItems;
 };

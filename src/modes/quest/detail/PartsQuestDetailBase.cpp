@@ -2,6 +2,7 @@
 
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
+#include "modes/quest/detail/EnemyIcon.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -9,6 +10,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/CampaignIcons.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -64,4 +66,21 @@ void PartsQuestDetailBase::setCampaignIcon()
         campaignIcons->Initialize();
     }
     campaignIcons->SetVisibleCampaignIcons(true, viewMgr->CurrentViewId(), areaType);
+}
+
+// A few are shown larger.
+void PartsQuestDetailBase::ShowEnemies(const List<int>& enemyIds, Ref<SceneObject> parent)
+{
+    constexpr float ICON_STEP = 140, ICON_HALF = 50;
+    constexpr int FEW = 3;
+    int count = 0;
+    for (int i = 0; i < enemyIds.Count(); i++) {
+        if (i == enemyIcons.Count()) {
+            enemyIcons.Add(resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, parent));
+            enemyIcons[i]->sceneObject->SetLocalPosition({ICON_HALF + i * ICON_STEP, ICON_HALF});
+        }
+        count += ShowEnemyIcon(*enemyIcons[i], enemyIds[i]);
+    }
+    float size = count > FEW ? 0.58f : 0.8f;
+    parent->SetLocalScale({size, size, 1});
 }

@@ -10,6 +10,7 @@ class CampaignIcons;
 class CustomUIButton;
 class CustomUILabel;
 class UITexture;
+class UnitIcon;
 
 // What the player does there; whoever opens the details sets what he wants to hear of.
 struct QuestDetailCallbacks {
@@ -42,6 +43,7 @@ protected:
 
     void loadBgTexture(int bgId, int bgOffset);   // the offset raises it, in pixels of the picture
     void setCampaignIcon();
+    void ShowEnemies(const List<int>& enemyIds, Ref<SceneObject> parent);   // a tap tells more of each
 
     Ref<CustomUILabel> questNameLabel;
     Ref<CustomUIButton> editButton, cancelButton, extraEditButton;
@@ -56,5 +58,6 @@ private:
     void Wake() final;
 
     Ref<CampaignIcons> campaignIcons;
+    List<Ref<UnitIcon>> enemyIcons;
     float bgPosition = 0;   // in the template
 };

@@ -42,9 +42,8 @@ void PartsQuestResultRewardIconRare::OnEnable()
 
 void PartsQuestResultRewardIconRare::Update()
 {
-    constexpr float EFFECT_CLIP_X = 370;
     float x = ViewManager::Instance()->ViewArea()->ToLocal().Point(sceneObject->Position()).x;
-    bool isOnPage = std::abs(x) <= EFFECT_CLIP_X;
+    bool isOnPage = std::abs(x) <= pageEnd;
     if (loopEffect->sceneObject->IsActiveSelf() == isOnPage)
         return;
     loopEffect->SetActive(isOnPage);

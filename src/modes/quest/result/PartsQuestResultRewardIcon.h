@@ -14,9 +14,13 @@ class PartsQuestResultRewardIcon : public Component {
 public:
     virtual void SetRewardData(const RewardData& reward);
     void TellWhenHeld();   // from now on
+    void SetPageEnd(float x) { pageEnd = x; }   // from its middle
     Ref<Animator> IconAnimator() const { return iconAnimator; }
     float UntilNext() const { return untilNext; }   // seconds from its appearance to the next one's
     void Fields(FieldList& list) override;
+
+protected:
+    float pageEnd = 370;
 
 private:
     Ref<ItemIcon> rewardIcon;

@@ -15,6 +15,14 @@ void PartsRaceProgress::Init(const RaceCourse& raceCourse, RaceFieldLogic& raceF
     mark->SetActive(false);
     for (int rail = 0; rail < dots.Count(); rail++)
         dots[rail]->SetActive(rail < field->Runners().Count());
+    ShowFace(0);   // made ready before they run, as is all else
+}
+
+void PartsRaceProgress::ShowFace(int rail)
+{
+    constexpr int RARITY = 3;
+    int unitId = field->Runners()[rail]->UnitId();
+    face->SetMainTexture(ResourceManager::LoadIconUnitImmediately(UnitUtility::GetSkinId(unitId, RARITY)));
 }
 
 Vector2 PartsRaceProgress::PlaceOf(float runningDistance) const
@@ -24,9 +32,8 @@ Vector2 PartsRaceProgress::PlaceOf(float runningDistance) const
 
 void PartsRaceProgress::ShowHurdles()
 {
-    constexpr int RARITY = 3;
     const RaceRunnerLogic& chosen = *field->Runners()[course->selectedRailNum];
-    face->SetMainTexture(ResourceManager::LoadIconUnitImmediately(UnitUtility::GetSkinId(chosen.UnitId(), RARITY)));
+    ShowFace(course->selectedRailNum);
     for (const Shared<RaceHurdleLogic>& hurdle : field->HurdlesOf(chosen.RailNum())) {
         Ref<SceneObject> copy = SceneObject::Instantiate(*mark->sceneObject, mark->sceneObject->Parent());
         copy->SetLocalPosition(PlaceOf(hurdle->Pos().x - chosen.StartPos().x));

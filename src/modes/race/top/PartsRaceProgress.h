@@ -17,6 +17,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void ShowFace(int rail);
     Vector2 PlaceOf(float runningDistance) const;
 
     List<Ref<UISprite>> dots;         // everybody, by the rails

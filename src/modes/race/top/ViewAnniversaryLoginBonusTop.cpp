@@ -4,6 +4,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/base/Log.h"
 #include "engine/render/Camera.h"
+#include "engine/ui/SendPictures.h"
 #include "engine/ui/UITexture.h"
 #include "modes/race/rules/RaceOutcome.h"
 #include "modes/race/top/PartsRaceTrack.h"
@@ -99,6 +100,7 @@ void ViewAnniversaryLoginBonusTop::PrepareRace()
                viewTopData->raceCameraCharaSelectOffsetPos);
     raceCamera->orthographicSize = viewTopData->cameraZoomInSize;
     awardsStateCameraPos = track.AwardsPlacePos() + track.awardsPlacePosByGoal;
+    SendPictures(*sceneObject);
     isReady = true;
 }
 

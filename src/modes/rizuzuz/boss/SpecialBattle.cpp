@@ -13,6 +13,8 @@
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/base/Format.h"
+#include "engine/render/Atlas.h"
+#include "engine/scene/Assets.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/PartyOfBattle.h"
@@ -137,15 +139,21 @@ static void initializeSpecialBattleGaugeDic()
     }
 }
 
+static void Paint(UISprite& part, int color)
+{
+    part.SetAtlas(Assets::Load<Atlas>("common"));
+    part.SetSpriteName(RizuzuzDefine::SPECIAL_BATTLE_HP_SPRITE_NAMES[color]);
+}
+
 void RizuzuzUtility::SetSpecialBattleGaugeColor(UIProgressBar& bar, int mode)
 {
     initializeSpecialBattleGaugeDic();
     int color = SelectedEvent().SpecialBattleGaugeDic.Get(mode, {}).ColorIndex;
     if (color == 0)
         return;   // no round from here on is won by life
-    dynamic_cast<UISprite&>(*bar.foreground).SetSpriteName(RizuzuzDefine::SPECIAL_BATTLE_HP_SPRITE_NAMES[color - 1]);
+    Paint(dynamic_cast<UISprite&>(*bar.foreground), color - 1);
     if (auto track = bar.sceneObject->Find("track"))
-        track->GetComponent<UISprite>()->SetSpriteName(RizuzuzDefine::SPECIAL_BATTLE_HP_SPRITE_NAMES[color]);
+        Paint(*track->GetComponent<UISprite>(), color);
 }
 
 float RizuzuzUtility::GetSpecialBattleGaugeValue(int hp, int mode)

@@ -31,6 +31,7 @@ bool SpecialBattleHud::ShowNextMode(Ref<SceneObject> view)
     Ref<SceneObject> sign = ResourceManager::Instance()->LoadImmediately(eResourceId::ANIM_NEXT_MODE, view);
     if (!round || !sign)
         return true;
+    sign->ChangeChildObjectLayer(view->layer);
     sign->FindDescendant("modeLabel")->GetComponent<CustomUILabel>()->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
     sign->FindDescendant("aimLabel")->GetComponent<CustomUILabel>()->SetText(AimOf(round->purpose_type));
     return true;
@@ -41,6 +42,7 @@ Ref<PartsRuzederPointCounter> SpecialBattleHud::ShowPoints(Ref<SceneObject> pare
     auto counter = ResourceManager::Instance()->InstantiateAndGetComponent<PartsRuzederPointCounter>(
         eResourceId::ANIM_EVENT_POINT_COUNTER, parent, SelectedEvent().SelectedEventId);
     if (auto round = GetRizuzuzSpecialBattle(); counter && round) {
+        counter->sceneObject->ChangeChildObjectLayer(parent->layer);
         counter->purposeCount = round->purpose_count;
         counter->SetNum(points, false);
     }

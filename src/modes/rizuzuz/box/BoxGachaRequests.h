@@ -1,5 +1,5 @@
-// A story event's boxes of prizes: which one the player has and what is in it, a draw, the next box, and what all of them
-// hold.
+// A story event's boxes of prizes: which one the player has and what is in it, a draw, the next box, and what all of
+// them hold.
 #pragma once
 
 #include "data/BaseReceiveParam.h"

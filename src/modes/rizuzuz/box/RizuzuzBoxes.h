@@ -1,5 +1,5 @@
-// The box of prizes of the chosen event: how much can be drawn from the player's, when he may go on to the next one, and what
-// its lists show.
+// The box of prizes of the chosen event: how much can be drawn from the player's, when he may go on to the next one, and
+// what its lists show.
 #pragma once
 
 #include "data/EventBoxGacha.h"
@@ -51,8 +51,8 @@ bool IsBoxGachaResetEnable();                // he may go on to the next box
 
 List<BoxRewardItemData> CreateBoxGachaStepItemList(const EventBoxGachaStepData& box, bool isRemainCountView);
 
-// Each asks the server; the callback comes once it has answered.
-void ExecBoxGacha(int gachaId, int pullCount, int ticketCount, Action<> onEnd = nullptr);   // then shows what it brought
+// Each asks the server; the callback comes once it has answered. What a draw has brought is shown then.
+void ExecBoxGacha(int gachaId, int pullCount, int ticketCount, Action<> onEnd = nullptr);
 void ExecBoxGachaReset(int gachaId, Action<> onEnd);
 
 // Whoever has his first tickets is led here, once.

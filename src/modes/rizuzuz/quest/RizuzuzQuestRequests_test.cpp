@@ -17,6 +17,8 @@ struct FairExchanges : Exchanges {
 
     FairExchanges()
     {
+        user->SetEventStatus(
+            {MakeShared<EventStatus>(EventStatus{eEventType::RIZUZUZ, FAIR, eEventPeriod::OPEN})});
         event.InitializeRizuzuzData(FAIR);
         event.SetQuests({{.QuestId = QUEST, .IsUnlocked = 1}, {.QuestId = HARD}});
         event.SelectedQuestId = QUEST;

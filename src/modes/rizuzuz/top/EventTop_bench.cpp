@@ -35,12 +35,12 @@ static void EventTopOpens(benchmark::State& state)
     auto drawing = std::exchange(game.world.onDraw, nullptr);
     double first = game.TimeFor(eViewId::RIZUZUZ_TOP), whole = 0, fades = 0;
     for (int i = 0; i < 10; i++) {   // until all is there that stays
-        game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        game.TimeFor(eViewId::NONE);
         game.TimeFor(eViewId::RIZUZUZ_TOP);
     }
     size_t before = HeldMemory();
     for (auto _ : state) {
-        fades += game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        fades += game.TimeFor(eViewId::NONE);
         whole += game.TimeFor(eViewId::RIZUZUZ_TOP);
     }
     double visits = double(state.iterations());

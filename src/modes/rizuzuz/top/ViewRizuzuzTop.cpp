@@ -5,6 +5,7 @@
 #include "core/time/DateTimeUtils.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/event/MasterEventGachaData.h"
 #include "data/master/rizuzuz/MasterEventIntroduction.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
@@ -20,6 +21,7 @@
 #include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "network/ApiManager.h"
@@ -123,6 +125,8 @@ void ViewRizuzuzTop::viewInitializeCommon()
     isFirstTransition = isOpen && CheckRizuzuzSave(eSaveType::FIRST_TRANSITION_RESERVE);
     soundMgr->StopAllSe();
     ConnectButtons();
+    if (auto gacha = GetEventGachaData(SelectedEvent().SelectedEventId))
+        SelectedEvent().CheckAndLoadBoxGachaData(*gacha, false);
     setUIInfo();
     SelectedEvent().LoadTutorialReserve();
     ViewDefine::SetNaviComment(eViewId::RIZUZUZ_TOP,
@@ -176,7 +180,7 @@ void ViewRizuzuzTop::setUIInfo()
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));
-    gachaInfo.NoticeBadge->SetActive(false);
+    gachaInfo.NoticeBadge->SetActive(CalcMultiPullCount() > 0 || IsBoxGachaResetEnable());
     bosses->Show();
 
     auto next = GetUnviewedStoryState();

@@ -39,7 +39,7 @@ static void TowerOpens(benchmark::State& state)
     auto drawing = std::exchange(tower.game.world.onDraw, nullptr);
     double first = tower.game.TimeFor(eViewId::TOWER_TOP), whole = 0, fades = 0;
     for (auto _ : state) {
-        fades += tower.game.TimeFor(eViewId::CHARACTER_VOTE_OPENING);
+        fades += tower.game.TimeFor(eViewId::NONE);
         whole += tower.game.TimeFor(eViewId::TOWER_TOP);
     }
     double visits = double(state.iterations());

@@ -16,6 +16,7 @@
 #include "player/InitSettingParameter.h"
 #include "player/SaveDataManager.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/DialogUtil.h"
 #include "ui/screen/LoadingManager.h"
@@ -34,12 +35,17 @@ static const ClanSetting& Setting() { return *UserData::Instance()->InitSettingP
 void ClanChat::Begin()
 {
     BindButtons();
-    stampParts->Initialize(Bind(this, [this](int stampId) {
+    auto post = [this](int stampId) {
         if (canSendTime > 0)
             return;
         requestChatPost(eClanChatMessageType::STAMP, std::to_string(stampId));
         CloseStamps();
-    }));
+    };
+    auto makeRoom = [this, noticePlace = newMessageNotice->sceneObject->LocalPosition().y](int height) {
+        chatController->SetLowerEnd(-height);
+        newMessageNotice->sceneObject->SetLocalPosY(noticePlace + static_cast<float>(height));
+    };
+    stampParts->Initialize(eResourceId::SCROLL_ITEM_PARTS_CLAN_SCROLL_STAMP, Bind(this, post), Bind(this, makeRoom));
     using eBelow = ClanChatController::eBelow;
     chatController->onBelowChanged = Bind(this, [this](eBelow below) {
         newMessageNotice->SetActive(below != eBelow::NOTHING);
@@ -202,7 +208,7 @@ void ClanChat::onClickStamp()
     if (stampParts->IsOpen())
         CloseStamps();
     else
-        stampParts->PlayOpenAnimation(chatController, newMessageNotice->sceneObject);
+        stampParts->PlayOpenAnimation();
 }
 
 void ClanChat::CloseStamps() { stampParts->PlayCloseAnimation(); }

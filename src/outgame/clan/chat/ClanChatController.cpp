@@ -78,7 +78,7 @@ void ClanChatController::AddRows(const ClanChatInfoListReceiveParam& page, bool 
         const ChatMemberInfo* sender = SenderOf(message, page.Users);
         std::optional<ClanChatData> row;
         if (sender)
-            row = ClanChatRows::Make(message, *sender, page.EquipRequests);
+            row = ClanChatRows::Make(message, *sender, page.EquipRequests, page.CooperationData);
         if (row && !Replace(*row) && IsNew(row->MessageId, isOlder))
             rows.Add(std::move(*row));
     }

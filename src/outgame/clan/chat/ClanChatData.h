@@ -4,6 +4,7 @@
 #include "data/ClanChatRecords.h"
 
 struct ClanChatBattleLogBase;
+struct CooperationData;
 struct EmblemData;
 struct UnitDataForView;
 
@@ -19,6 +20,7 @@ struct ClanChatData {
     Shared<EmblemData> Emblem;
 
     int64_t Time = 0;   // when it was sent
+    std::string Age;    // how that is told; empty: as everywhere
     int ItemSize = 0;   // the row's height
 
     std::string NormalComment;
@@ -31,4 +33,5 @@ struct ClanChatData {
     int UserDonationNum = 0;   // of them by the player
 
     Shared<ClanChatBattleLogBase> clanChatBattleLog;
+    Shared<CooperationData> Lobby;   // that he wants company in
 };

@@ -18,13 +18,16 @@ bool ClanChatView::IsOwn(const ClanChatData& row) { return row.ViewerId == UserD
 // As wide as it needs to be; what is longer than a line wraps.
 void ClanChatText::SetText(const std::string& text)
 {
-    constexpr int TEXT_MAX_WIDTH = 580;
+    if (mostWidth == 0) {
+        mostWidth = comment->Width();
+        textStart = -comment->sceneObject->LocalPosition().x;
+    }
     comment->SetOverflow(TextOverflow::RESIZE_FREELY);
     comment->SetText(text);
-    if (comment->Width() < TEXT_MAX_WIDTH)
+    if (comment->Width() < mostWidth)
         return;
     comment->SetOverflow(TextOverflow::RESIZE_HEIGHT);
-    comment->SetWidth(TEXT_MAX_WIDTH);
+    comment->SetWidth(mostWidth);
 }
 
 int ClanChatText::HeightOf(const ClanChatData& row)
@@ -38,12 +41,11 @@ int ClanChatText::HeightOf(const ClanChatData& row)
 void ClanChatText::Show(const ClanChatData& row)
 {
     constexpr int PADDING = 14, TIP = 8, LEADING = 5;   // below its last line
-    constexpr float TEXT_START = 252;   // from the middle of the row, to either side
     bool isOwn = IsOwn(row);
     SetText(row.NormalComment);
     int width = comment->Width();
     Vector3 place = comment->sceneObject->LocalPosition();
-    comment->sceneObject->SetLocalPosition({isOwn ? TEXT_START - static_cast<float>(width) : -TEXT_START, place.y});
+    comment->sceneObject->SetLocalPosition({isOwn ? textStart - static_cast<float>(width) : -textStart, place.y});
     ownerBg->SetActive(isOwn);
     otherBg->SetActive(!isOwn);
     (isOwn ? ownerBg : otherBg)->SetSize(width + 2 * PADDING + TIP, comment->Height() + 2 * PADDING - LEADING);

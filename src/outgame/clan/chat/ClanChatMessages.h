@@ -20,6 +20,9 @@ private:
 
     Ref<UISprite> ownerBg, otherBg;
     Ref<UILabel> comment;   // nobody can colour it: braces stay as they are
+
+    int mostWidth = 0;      // as the template has them
+    float textStart = 0;    // from the middle of the row, to either side
 };
 
 class ClanChatStamp final : public ClanChatView {

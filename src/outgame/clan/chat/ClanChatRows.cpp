@@ -2,6 +2,7 @@
 
 #include "data/CoopRecords.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/quest/MasterCooperationQuestData.h"
 #include "data/master/stamp/MasterStamp.h"
 #include "engine/base/Log.h"
 #include "outgame/clan/battlelog/BattleLogCard.h"
@@ -35,8 +36,17 @@ static bool ReadRequest(ClanChatData& row, const EquipRequests* request)
     return row.RequestNum > 0;
 }
 
+static bool ReadLobby(ClanChatData& row, const List<CooperationData>& lobbies)
+{
+    for (const CooperationData& lobby : lobbies)
+        if (lobby.MessageId == row.MessageId && MasterDataManager::Instance()->masterCooperationQuestData->Get(lobby.QuestId))
+            row.Lobby = MakeShared<CooperationData>(lobby);
+    return bool(row.Lobby);
+}
+
 // Each kind has its line here, and its view in the template PartsClanChatTemplate.
-static bool Read(ClanChatData& row, const std::string& text, const List<EquipRequests>& requests)
+static bool Read(ClanChatData& row, const std::string& text, const List<EquipRequests>& requests,
+                 const List<CooperationData>& lobbies)
 {
     switch (row.Type) {
         using enum eClanChatMessageType;
@@ -47,6 +57,8 @@ static bool Read(ClanChatData& row, const std::string& text, const List<EquipReq
         return ReadStamp(row, text);
     case DONATION:
         return ReadRequest(row, RequestOf(row.MessageId, requests));
+    case COOP:
+        return ReadLobby(row, lobbies);
     case BATTLE_LOG:
         row.clanChatBattleLog = ClanUtility::ReadBattleLog(text);
         return row.clanChatBattleLog && BattleLogCard::Of(*row.clanChatBattleLog);
@@ -63,7 +75,8 @@ static bool Read(ClanChatData& row, const std::string& text, const List<EquipReq
 }
 
 std::optional<ClanChatData> ClanChatRows::Make(const ChatMessageInfo& message, const ChatMemberInfo& sender,
-                                               const List<EquipRequests>& requests)
+                                               const List<EquipRequests>& requests,
+                                               const List<CooperationData>& lobbies)
 {
     ClanChatData row;
     row.Type = message.MessageType;
@@ -74,7 +87,7 @@ std::optional<ClanChatData> ClanChatRows::Make(const ChatMessageInfo& message, c
     row.Name = sender.Name;
     row.TeamLv = sender.Level;
     row.Emblem = sender.Emblem;
-    if (row.MessageId > 0 && Read(row, message.Message, requests))
+    if (row.MessageId > 0 && Read(row, message.Message, requests, lobbies))
         return row;
     Log::Warning("message " + std::to_string(message.MessageId) + " of the clan's chat can't be read");
     return std::nullopt;

@@ -7,12 +7,13 @@
 #include <optional>
 
 struct ChatMemberInfo;
+struct CooperationData;
 struct EquipRequests;
 
 namespace ClanChatRows {
 
 std::optional<ClanChatData> Make(const ChatMessageInfo& message, const ChatMemberInfo& sender,
-                                 const List<EquipRequests>& requests);
+                                 const List<EquipRequests>& requests, const List<CooperationData>& lobbies = {});
 bool Take(ClanChatData& row, const List<EquipRequests>& requests);   // what was given meanwhile; false: nothing new
 
 }

@@ -24,6 +24,9 @@ TEST_F(ClanChatRowsOf, LeaveOutWhatNobodyCanRead)
     request.MessageId = 7;
     request.EquipId = 100022;
     request.RequestNum = 10;
+    CooperationData lobby;
+    lobby.MessageId = 7;
+    lobby.QuestId = 41001001;
     ChatMemberInfo sender;
     sender.Name = "Bo";
     for (auto [type, text, messageId, isRow] : std::initializer_list<Case>{{MESSAGE, "", 7, true},
@@ -36,6 +39,8 @@ TEST_F(ClanChatRowsOf, LeaveOutWhatNobodyCanRead)
                                                                            {STAMP, "9999", 7, false},
                                                                            {DONATION, "", 7, true},
                                                                            {DONATION, "", 8, false},
+                                                                           {COOP, "", 7, true},
+                                                                           {COOP, "", 8, false},
                                                                            {JOIN, "", 7, true},
                                                                            {UNREAD, "", 7, false},
                                                                            {INVALID_VALUE, "", 7, false},
@@ -44,6 +49,6 @@ TEST_F(ClanChatRowsOf, LeaveOutWhatNobodyCanRead)
         message.MessageType = type;
         message.Message = text;
         message.MessageId = messageId;
-        EXPECT_EQ(isRow, ClanChatRows::Make(message, sender, {request}).has_value()) << NameOf(type) << " " << text;
+        EXPECT_EQ(isRow, ClanChatRows::Make(message, sender, {request}, {lobby}).has_value()) << NameOf(type) << " " << text;
     }
 }

@@ -25,7 +25,7 @@ void ClanChatSender::Show(const ClanChatData& row)
     emblemTexture->SetActive(hasEmblem);
     if (hasEmblem)
         emblemTexture->SetMainTexture(ResourceIcons::LoadEmblemImmediately(row.Emblem->EmblemId));
-    commentTime->SetText(UserUtil::CalcTimeExpression(DateTime(row.Time)));
+    commentTime->SetText(row.Age.empty() ? UserUtil::CalcTimeExpression(DateTime(row.Time)) : row.Age);
     LineUp();
 }
 

@@ -28,7 +28,7 @@ private:
 
 class PartsClanChatTemplate final : public CustomUIScrollContentObject {
 public:
-    void Initialize(const ClanChatData& row, Ref<ClanChatController> list);
+    void Initialize(const ClanChatData& row, Ref<ClanChatController> list = nullptr);
     int HeightOf(const ClanChatData& row) const;   // 0 for what nobody can show
 
     void Fields(FieldList& list) override;

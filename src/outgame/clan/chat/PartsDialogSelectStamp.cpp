@@ -4,7 +4,6 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
-#include "outgame/clan/chat/ClanChatController.h"
 #include "resource/ResourceIcons.h"
 #include "resource/ResourceId.h"
 #include "rules/StampUtil.h"
@@ -19,11 +18,11 @@ void StampScrollContentsObject::UpdateStampButtonParam(int stampId, Action<int> 
     stampButton->onClick = {Bind(this, [stampId, onClick] { onClick(stampId); })};
 }
 
-void PartsStampScrollContentController::InitializeScroll(const List<int>& stampIds, Action<int> onClick)
+void PartsStampScrollContentController::InitializeScroll(eResourceId row, const List<int>& stampIds, Action<int> onClick)
 {
     mainStampIdAry = stampIds;
     stampButtonCallback = std::move(onClick);
-    Create(eResourceId::SCROLL_ITEM_PARTS_CLAN_SCROLL_STAMP, stampIds.Count(), true);
+    Create(row, stampIds.Count(), true);
 }
 
 void PartsStampScrollContentController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
@@ -33,21 +32,19 @@ void PartsStampScrollContentController::callbackContentSetData(const ScrollConte
         [this](auto& cell, int index) { cell.UpdateStampButtonParam(mainStampIdAry[index], stampButtonCallback); });
 }
 
-void PartsDialogSelectStamp::Initialize(Action<int> onStamp)
+void PartsDialogSelectStamp::Initialize(eResourceId row, Action<int> onStamp, Action<int> onHeight)
 {
+    heightChanged = std::move(onHeight);
     stampOffset = bg->Height();
     stampPlace = stampController->sceneObject->LocalPosition();
-    stampController->InitializeScroll(StampUtil::GetStampIds(), std::move(onStamp));
+    stampController->InitializeScroll(row, StampUtil::GetStampIds(), std::move(onStamp));
     SetActive(false);
 }
 
-void PartsDialogSelectStamp::PlayOpenAnimation(Ref<ClanChatController> chat, Ref<SceneObject> newMessageNotice)
+void PartsDialogSelectStamp::PlayOpenAnimation()
 {
     if (std::exchange(isOpen, true))
         return;
-    chatList = chat;
-    if (!std::exchange(notice, newMessageNotice))
-        noticePlace = notice->LocalPosition().y;
     SetActive(true);
     if (!sliding.IsRunning())
         sliding = StartRoutine(Slide());
@@ -77,8 +74,7 @@ void PartsDialogSelectStamp::SetHeight(float part)
     constexpr float SHOWN_FROM = 0.3f;   // there is no room for stamps before
     int height = static_cast<int>(part * static_cast<float>(stampOffset));
     bg->SetHeight(height);
-    chatList->SetLowerEnd(-height);
-    notice->SetLocalPosition({notice->LocalPosition().x, noticePlace + static_cast<float>(height)});
+    heightChanged(height);
     stampController->SetActive(part > SHOWN_FROM);
     if (part <= SHOWN_FROM)
         return;

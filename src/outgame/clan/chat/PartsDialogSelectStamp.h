@@ -1,12 +1,12 @@
-// The drawer with the player's stamps. It slides up below the messages, which make room for it.
+// The drawer with the player's stamps. It slides up below the messages of a chat, which make room for it.
 #pragma once
 
 #include "ui/widget/CustomUIScrollContentController.h"
 
-class ClanChatController;
 class CustomUIButton;
 class UISprite;
 class UITexture;
+enum class eResourceId : int;
 
 class StampScrollContentsObject final : public CustomUIScrollContentObject {
 public:
@@ -20,7 +20,7 @@ private:
 
 class PartsStampScrollContentController final : public CustomUIScrollContentController {
 public:
-    void InitializeScroll(const List<int>& stampIds, Action<int> onClick);
+    void InitializeScroll(eResourceId row, const List<int>& stampIds, Action<int> onClick);
 
 private:
     void callbackContentSetData(const ScrollContents& contents, int dataIndex) override;
@@ -31,8 +31,9 @@ private:
 
 class PartsDialogSelectStamp final : public Component {
 public:
-    void Initialize(Action<int> onStamp);   // which the player has chosen
-    void PlayOpenAnimation(Ref<ClanChatController> chat, Ref<SceneObject> newMessageNotice);
+    // The stamps come in such rows. The callbacks get the stamp that the player has chosen, and how high the drawer is.
+    void Initialize(eResourceId row, Action<int> onStamp, Action<int> onHeight);
+    void PlayOpenAnimation();
     void PlayCloseAnimation();
     bool IsOpen() const { return isOpen; }
 
@@ -45,10 +46,8 @@ private:
     Ref<PartsStampScrollContentController> stampController;
     Ref<UISprite> bg;
 
-    Ref<ClanChatController> chatList;
-    Ref<SceneObject> notice;   // of news below, which stands on the drawer
-    float noticePlace = 0;
-    int stampOffset = 0;   // its height
+    Action<int> heightChanged;
+    int stampOffset = 0;   // its height when it is open
     Vector3 stampPlace;
     bool isOpen = false;   // or on the way to it
     float progress = 0;    // 1: it is open

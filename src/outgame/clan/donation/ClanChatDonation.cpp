@@ -1,11 +1,11 @@
 #include "outgame/clan/donation/ClanChatDonation.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/time/TimeUtil.h"
 #include "data/master/inventory/MasterEquipmentDonation.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "outgame/clan/ClanUtility.h"
 #include "outgame/clan/chat/ClanChatController.h"
 #include "outgame/clan/donation/ClanDonation.h"
 #include "outgame/clan/donation/DonationRules.h"
@@ -44,14 +44,6 @@ void ClanChatDonation::Show(const ClanChatData& row)
         ShowOpen();
 }
 
-static std::string GetLimitString(const TimeUtil::TimeLeftParam& left)
-{
-    int hours = left.day * 24 + left.hour;
-    return ConstText::Format(eTextId::CHAT_TIME_LIMIT,
-                             hours < 1 ? "" : ConstText::Format(eTextId::CLAN_BATTLE_REMAINING_HOURS, hours),
-                             ConstText::Format(eTextId::CLAN_BATTLE_REMAINING_MINUTES, left.minute));
-}
-
 void ClanChatDonation::ShowOpen()
 {
     itemIcon->SetId(chatData.ItemId, eInventoryType::Equip);
@@ -61,12 +53,13 @@ void ClanChatDonation::ShowOpen()
     progressBar->SetValue(static_cast<float>(chatData.DonationNum) / static_cast<float>(chatData.RequestNum));
     ShowButton();
     // It is over a second after its end: then the list is asked for its new height.
+    auto tick = [this](TimeUtil::TimeLeftParam left) {
+        donationLimitText->SetText(ClanUtility::GetLimitString(left));
+        if (left.isEnd)
+            list->updateItemSize();
+    };
     countdown = UserData::Instance()->TimeData.StartTimeLeft(this, ClanUtility::EndOfRequest(chatData.Time) + 1,
-                                                             Bind(this, [this](TimeUtil::TimeLeftParam left) {
-                                                                 donationLimitText->SetText(GetLimitString(left));
-                                                                 if (left.isEnd)
-                                                                     list->updateItemSize();
-                                                             }));
+                                                             Bind(this, tick));
 }
 
 void ClanChatDonation::ShowButton()

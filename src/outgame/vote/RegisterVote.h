@@ -1,0 +1,4 @@
+// The vote for the favourite character.
+#pragma once
+
+void RegisterVote();

@@ -159,6 +159,6 @@ TEST_F(LobbyOfServer, HoldsNothingOfLobbiesThatAreOver)
     size_t before = HeldMemory();
     for (int i = 0; i < 50; i++)
         visit();
-    // The last socket may still be on its way out.
-    EXPECT_TRUE(game.FramesUntil([before] { return HeldMemory() < before + 20'000; })) << HeldMemory() - before;
+    // What a connection held goes when the server notices its end.
+    EXPECT_TRUE(game.FramesUntil([&] { return HeldMemory() < before + 20'000; })) << HeldMemory() - before;
 }

@@ -55,7 +55,6 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"print",   "TEXT",         &ScriptRunner::Print},
     {"await",   "WHAT TEXT",    &ScriptRunner::Await},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
-    {"hide",    "SECONDS",      &ScriptRunner::HideWindow},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
     {"end",     "",             &ScriptRunner::End},
@@ -378,13 +377,6 @@ void ScriptRunner::Await(const Step& step)
 }
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }
-
-void ScriptRunner::HideWindow(const Step& step)
-{
-    ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationPause(true); });
-    Pass(step.numbers[0]);
-    ApplicationListener::TellAll([](auto& listener) { listener.OnApplicationPause(false); });
-}
 
 void ScriptRunner::TakePicture(const Step& step)
 {

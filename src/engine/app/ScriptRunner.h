@@ -13,7 +13,6 @@
 //     print WHAT              its text; the game adds names for more than that
 //     await NAME TEXT         waits until what the game prints under this name has the text in it, at most 10 minutes
 //     pass SECONDS
-//     hide SECONDS            the window is minimised for so long
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
 //     end                     waits until the program has ended by itself; nothing can follow
@@ -73,7 +72,6 @@ private:
     void Print(const Step& step);
     void Await(const Step& step);
     void PassSeconds(const Step& step);
-    void HideWindow(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);
     void End(const Step& step);

@@ -51,7 +51,7 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
     VxRoot& root = *data.player->Root();
     if (Ref<VxButton> skip = root.FindUI<VxButton>(*root.sceneObject, ALL_SKIP_OBJECT))
         skip->Hook(VxUIHooks::DownInStart).action = Bind(this, [this, player = data.player] {
-            if (!player || player->GetCurrentLabel() == LABEL_END)
+            if (!player || player->GetCurrentLabel() == LABEL_END || !dialogMgr->IsTopFront(*this))
                 return;
             soundMgr->PlaySe(eSE::SYS_CANCEL);
             player->Play(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));

@@ -95,6 +95,12 @@ TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAb
     BlockLayerManager::Instance()->SetBlockDialog(true);
     EXPECT_NE("end", press());
     BlockLayerManager::Instance()->SetBlockDialog(false);
+    auto manager = DialogManager::Instance();
+    manager->OpenConfirm("Really?", "Somebody asks.", nullptr);
+    world.Frames(40);
+    EXPECT_NE("end", press()) << "another dialog";
+    manager->ForceCloseOne();
+    world.Frames(40);
     EXPECT_EQ("end", press());
     EXPECT_TRUE(FramesUntil([&] { return !DialogManager::Instance()->IsOpen(); }, 120));
     Input::Reset();

@@ -37,15 +37,13 @@ void VxBarBase::SetRange(float min, float max)
 {
     minValue = min;
     maxValue = max;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxBarBase::SetStepCount(int count)
 {
     stepCount = count;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxBarBase::SetEnable(bool enable, VxUIEnableTypes type)

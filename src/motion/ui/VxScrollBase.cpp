@@ -67,8 +67,7 @@ void VxScrollBase::SetScrollPosition(float position, bool animation)
         useTargetScrollPosition = false;
         currentScrollPosition = Limit(position, 0);
     }
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 // What was on its way is there when it is seen again.

@@ -62,7 +62,9 @@ public:
     bool ExistNextInputUI(VxUIInputDirectionTypes direction) const;
     Ref<VxUIBase> GetNextInputUI(VxUIInputDirectionTypes direction) const;
     void SetNextInputUI(Ref<VxUIBase> target, VxUIInputDirectionTypes direction);
+    void SetNextInputUI(Ref<VxUIBase> target) { nextInputUI.fill({true, target}); }   // wherever a key points
     void RemoveNextInputUI(VxUIInputDirectionTypes direction);
+    void ClearNextInputUI() { nextInputUI.fill({}); }
     virtual bool UpdateUI(VxUIInputDirectionTypes) { return false; }   // takes the key itself
 
     VxInputTypes CurrentInputType() const { return currentInputType; }
@@ -130,6 +132,11 @@ protected:
     virtual void ResetPrevValue() {}   // the next update shows the value again
     virtual void Reset();              // when it begins or ceases to take part
     void UpdateForce();
+    void Refresh()                     // at once: a setter has changed something
+    {
+        ResetPrevValue();
+        UpdateForce();
+    }
 
     // The steps of an update. Each begins a state, or goes on with it.
     virtual void UpdateState();

@@ -18,6 +18,8 @@ struct FairExchanges : Exchanges {
 
     FairExchanges()
     {
+        user->SetEventStatus(
+            {MakeShared<EventStatus>(EventStatus{eEventType::RIZUZUZ, FAIR, eEventPeriod::OPEN})});
         event.InitializeRizuzuzData(FAIR);
         event.SetQuests({{.QuestId = QUEST, .IsUnlocked = 1}, {.QuestId = HARD}});
         event.SelectedQuestId = QUEST;
@@ -109,7 +111,7 @@ TEST_F(FairExchanges, SkipBuyBackAndAnswer)
     apiMgr->AddRizuzuzRecoverChallengePostParam({QUEST, 100, FAIR});
     Exchange<RizuzuzRecoverChallengeReceiveParam>(
         "event/rizuzuz/recover_challenge", R"({"quest_id": 10023110, "current_currency_num": 100, "event_id": 10023})",
-        R"({"user_jewel": {"paid_jewel": 0, "free_jewel": 80, "jewel": 0},
+        R"({"user_jewel": {"free_jewel": 80, "jewel": 0},
             "user_quest": {"quest_id": 10023110, "daily_recovery_count": 1}})");
     EXPECT_EQ(1, QuestUtility::RecordOf(QUEST)->DailyRecoveryCount);
 

@@ -1,5 +1,5 @@
-// What the map of a story event celebrates and announces, one thing after the other. Who has brought it about has only left a
-// mark, which goes once it was seen.
+// What the map of a story event celebrates and announces, one thing after the other. Who has brought it about has only
+// left a mark, which goes once it was seen.
 #include "data/RizuzuzRecords.h"
 #include "data/eSystemId.h"
 #include "data/master/event/MasterEventTopAdv.h"
@@ -112,8 +112,8 @@ Routine ViewRizuzuzMap::mapAdditionalEffectCoroutine(bool isHard)
         feast->Destroy();
     }
     if (partsWorldMap)
-        SetActiveWithCheck(isHard ? partsWorldMap->HardModeAdditionalEffect() : partsWorldMap->NormalModeAdditionalEffect(),
-                           true);
+        SetActiveWithCheck(
+            isHard ? partsWorldMap->HardModeAdditionalEffect() : partsWorldMap->NormalModeAdditionalEffect(), true);
     untilSeen.Lift();
     auto scene = GetNextEventTopAdv();
     if (isHard && scene && EventTopAdvType(scene->type) == EventTopAdvType::BOSS_KILL_NUM)
@@ -148,7 +148,8 @@ bool ViewRizuzuzMap::ExplainHardSide()
 bool ViewRizuzuzMap::UnlockHardSide()
 {
     constexpr float HARD_UNLOCK_PERFORM_TIME = 0.5f;
-    if (!CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE) || !std::exchange(SelectedEvent().IsHardUnlockPerform, false))
+    if (!CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE) ||
+        !std::exchange(SelectedEvent().IsHardUnlockPerform, false))
         return false;
     isButtonLock = true;
     SetScrollEnable(false);
@@ -223,7 +224,8 @@ bool ViewRizuzuzMap::IsVeryHardBossDue()
            !CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE);
 }
 
-// Where he has no place in his own area, there is nothing to be shown: the event's first screen would wait for it for ever.
+// Where he has no place in his own area, there is nothing to be shown: the event's first screen would wait for it for
+// ever.
 bool ViewRizuzuzMap::UnlockVeryHardBoss()
 {
     if (!IsVeryHardBossDue())

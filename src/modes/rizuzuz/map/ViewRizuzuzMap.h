@@ -1,5 +1,5 @@
-// The quests of a story event: the map of one area at a time, laid over its landscape, by day the usual side and by night the
-// hard one. Each source shows one side of it:
+// The quests of a story event: the map of one area at a time, laid over its landscape, by day the usual side and by
+// night the hard one. Each source shows one side of it:
 //
 //     ViewRizuzuzMap       how it opens, and at which quest
 //     EventMapAreas        how an area is shown, and the ways to others and to the other side

@@ -42,6 +42,7 @@ TEST(Session, CarriesWhatItsMembersSay)
     connect(host, "1");
     EXPECT_TRUE(hears(host, "\"uri\":1203")) << heard;
     connect(guest, "2");
+    EXPECT_TRUE(hears(guest, "\"uri\":1203")) << heard;
     EXPECT_TRUE(hears(host, "\"uri\":1101")) << heard;
     connect(stranger, "3");
     EXPECT_TRUE(hears(stranger, "closed")) << heard;

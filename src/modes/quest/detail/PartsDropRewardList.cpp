@@ -19,7 +19,8 @@ void PartsDropRewardPlate::SetData(const List<InventoryInfo>& rewards, int certa
     for (int i = 0; i < rewards.Count(); i++) {
         ItemIcon& icon = icons.At(i, itemIcons);
         icon.SetId(rewards[i].Id, rewards[i].Type);
-        icon.SetUseNum(rewards[i].Count);
+        if (rewards[i].Count > 0)   // or nobody knows how many it will be
+            icon.SetUseNum(rewards[i].Count);
         icon.SetNumberSize(30);
         Dialogs::TellWhenHeld(icon, rewards[i].Type);
     }

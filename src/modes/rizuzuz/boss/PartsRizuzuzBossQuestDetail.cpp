@@ -14,6 +14,7 @@
 #include "data/master/quest/MasterWaveGroupData.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
+#include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenAlpha.h"
@@ -43,7 +44,7 @@
 
 FIELDS_ON(PartsQuestDetailBase, PartsRizuzuzBossQuestDetail, beforeTicketLabel, afterTicketLabel, bossDailyKillCountLabel,
           bossKillNum, skip, specialBattleUse, specialBattleUnuse, specialBattleModeLabel, specialBattleTypeLabel,
-          specialBattleTicketInfoButton, bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent,
+          specialBattleTicketInfoButton, embers, bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent,
           bossUiPanel, difficultyObjcts, bossLevelLabel, bossHpLabel, bossChallengeNumLabel, bossLife, bossHpSlider,
           bossDetailButton, firstCompleteItemAlpha, secondCompleteItemAlpha, dropRewardList)
 
@@ -138,6 +139,15 @@ void PartsRizuzuzBossQuestDetail::onEditButtonDisabled()
         viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_ALERT);
 }
 
+// Nothing burns before it is seen.
+void PartsRizuzuzBossQuestDetail::FinishShow()
+{
+    embers->Play();
+    if (bossAuraEffect)
+        for (Ref<ParticleSystem> flames : bossAuraEffect->GetComponentsInChildren<ParticleSystem>(true))
+            flames->Play(false);
+}
+
 // What there is to win
 
 void PartsRizuzuzBossQuestDetail::ShowFirstRewards()
@@ -215,6 +225,7 @@ void PartsRizuzuzBossQuestDetail::ShowTreasures()
 void PartsRizuzuzBossQuestDetail::SetDepth(int depth)
 {
     dialogDepth = depth;
+    embers->SetSortingOrder(depth + BOSS_SKELETON_DEPTH + 1);
     bossUiPanel->SetDepth(depth + BOSS_INFO_DEPTH);
     bossUiPanel->SetSortingOrder(depth + BOSS_INFO_DEPTH);
     dropRewardList->SetDepth(depth + BOSS_INFO_DEPTH + 1);
@@ -241,8 +252,10 @@ void PartsRizuzuzBossQuestDetail::createEnemyUnit(int prefabId, float size, floa
     bossUnitSkeletonCtrl->sceneObject->SetLocalPosition({0, height});
     bossAuraEffect = CreateBossAura(bossParent, eRizuzuzBossDifficulity(rizuzuzBoss->difficulty),
                                     dialogDepth + BOSS_AURA_DEPTH, size * float(rizuzuzBoss->deatail_aura_size));
-    if (bossAuraEffect)
-        StartRoutine(TrackTarget(bossAuraEffect, bossUnitSkeletonCtrl));
+    if (!bossAuraEffect)
+        return;
+    bossAuraEffect->ChangeChildObjectLayer(bossParent->layer);
+    StartRoutine(TrackTarget(bossAuraEffect, bossUnitSkeletonCtrl));
 }
 
 void PartsRizuzuzBossQuestDetail::destroyEnemyUnit()

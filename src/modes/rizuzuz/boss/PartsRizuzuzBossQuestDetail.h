@@ -5,6 +5,7 @@
 #include "modes/quest/detail/PartsQuestDetailBase.h"
 #include "outgame/item/ItemIconRow.h"
 
+class ParticleSystem;
 class PartsDropRewardList;
 class PartsRizuzuzBossSkip;
 class TweenAlpha;
@@ -21,6 +22,7 @@ class PartsRizuzuzBossQuestDetail final : public PartsQuestDetailBase {
 public:
     void Settings(int questId, const QuestDetailCallbacks& given) override;   // the id is that of the boss
     void SetDepth(int depth) override;
+    void FinishShow() override;
     void StartHide() override { destroyEnemyUnit(); }
     void Fields(FieldList& list) override;
 
@@ -45,6 +47,7 @@ private:
     Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel;
     Ref<CustomUIButton> specialBattleTicketInfoButton;
 
+    Ref<ParticleSystem> embers;   // before the boss
     Ref<SceneObject> bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent;
     Ref<UIPanel> bossUiPanel;                   // before the boss
     List<Ref<SceneObject>> difficultyObjcts;    // signs, by difficulty

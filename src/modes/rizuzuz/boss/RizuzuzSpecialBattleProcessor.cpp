@@ -128,10 +128,14 @@ int RizuzuzSpecialBattleProcessor::GetStartStoryId() const
 
 void RizuzuzSpecialBattleProcessor::PrepareBattle()
 {
+    constexpr Vector3 BELOW_THE_REWARDS{-512, 246, 0};
     if (int storyId = GetStartStoryId())
         battleManager.AppendCoroutine(TellStart(storyId), ePauseType::SYSTEM, nullptr);
-    if (Purpose(round->purpose_type) == Purpose::GET_POINT)
-        pointCounter = SpecialBattleHud::ShowPoints(ViewManager::Instance()->CurrentView()->sceneObject, enemyPoint);
+    if (Purpose(round->purpose_type) != Purpose::GET_POINT)
+        return;
+    pointCounter = SpecialBattleHud::ShowPoints(ViewManager::Instance()->CurrentView()->sceneObject, enemyPoint);
+    if (pointCounter)
+        pointCounter->sceneObject->SetLocalPosition(BELOW_THE_REWARDS);
 }
 
 Routine RizuzuzSpecialBattleProcessor::TellStart(int storyId)
@@ -146,6 +150,13 @@ Routine RizuzuzSpecialBattleProcessor::TellStart(int storyId)
 bool RizuzuzSpecialBattleProcessor::JudgeIgnoreUnit(const UnitCtrl& unit) const
 {
     return unit.UnitId == round->unnecessary_defeat_chara;
+}
+
+// Whoever needn't fall stops, too, also on his way to somebody whom he can't see.
+void RizuzuzSpecialBattleProcessor::OnDeadLastUnit(UnitCtrl& unit)
+{
+    if (unit.IsOther)
+        battleManager.WinWave();
 }
 
 void RizuzuzSpecialBattleProcessor::OnBossHurt()
@@ -226,6 +237,14 @@ void RizuzuzSpecialBattleProcessor::TakeAlong() const
     }
 }
 
+// The battle is in the middle of a step, and its screen goes at once.
+static Routine EnterRound(int mode, float timeLimit)
+{
+    co_await NextFrame();
+    ViewManager::Instance()->DisableFadeOut();
+    StartRizuzuzSpecialBattle(mode, timeLimit);
+}
+
 void RizuzuzSpecialBattleProcessor::FinishBattle()
 {
     RememberBossHp();
@@ -233,8 +252,8 @@ void RizuzuzSpecialBattleProcessor::FinishBattle()
     if (battleManager.BattleResult != eBattleResult::WIN || IsLastRound())
         return RizuzuzBossBattleProcessor::FinishBattle();
     TakeAlong();
-    ViewManager::Instance()->DisableFadeOut();
-    StartRizuzuzSpecialBattle(round->mode + 1, static_cast<float>(battleManager.GetMiliLimitTime() / 1000));
+    auto views = ViewManager::Instance();
+    views->StartRoutine(EnterRound(round->mode + 1, static_cast<float>(battleManager.GetMiliLimitTime() / 1000)));
 }
 
 void RizuzuzSpecialBattleProcessor::QueueFinish()

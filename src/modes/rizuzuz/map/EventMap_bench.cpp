@@ -1,5 +1,5 @@
-// The map of a story event with 15 quests and three bosses who burn: a frame, drawn while a finger drags it, has 33 ms and 100 draw
-// calls. To build an area takes 50 ms of the processor at most, and fifty changes leave nothing behind.
+// The map of a story event with 15 quests and three bosses who burn: a frame, drawn while a finger drags it, has 33 ms
+// and 100 draw calls. To build an area takes 50 ms of the processor at most, and fifty changes leave nothing behind.
 #include "TestDrawnGame.h"
 #include "engine/input/Input.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
@@ -48,7 +48,8 @@ struct FairGame : TestGameServer, DrawnGame {
 
 static void EventMapFrame(benchmark::State& state)
 {
-    FairGame game("UPDATE rizuzuz_quest SET area_id = 10023101; UPDATE rizuzuz_boss SET area_id = 10023101 WHERE difficulty < 4");
+    FairGame game(
+        "UPDATE rizuzuz_quest SET area_id = 10023101; UPDATE rizuzuz_boss SET area_id = 10023101 WHERE difficulty < 4");
     game.view->GoTo(SQUARE);
     game.world.Frames(300);
     int calls = 0, frames = 0;
@@ -75,18 +76,21 @@ static void EventMapChanges(benchmark::State& state)
     FairGame game;
     game.world.onDraw = nullptr;
     size_t memory = 0;
-    double longest = 0;
+    double longest = 0, longestFirst = 0;   // when its pictures have to be read, too
     int changes = 0;
     for (auto _ : state) {
         int questId = std::array{SQUARE, ROOFS, BY_NIGHT}[changes % 3];
         double time = CpuTime([&] { game.view->GoTo(questId); });
-        if (++changes > UNTIL_ALL_IS_LOADED)
-            longest = std::max(longest, time);
-        game.world.Frames(150);
+        double& most = ++changes > UNTIL_ALL_IS_LOADED ? longest : longestFirst;
+        most = std::max(most, time);
+        game.world.Frames(150, 1 / 30.0f);
+        if (game.view->MapResourceIndex() % 100 != 1 + (changes - 1) % 3)
+            state.SkipWithError("the map didn't change");
         if (changes == UNTIL_ALL_IS_LOADED)
             memory = HeldMemory();
     }
     state.counters["longest_ms"] = longest;
+    state.counters["longest_first_ms"] = longestFirst;
     state.counters["left_bytes"] = static_cast<double>(HeldMemory()) - static_cast<double>(memory);
 }
 BENCHMARK(EventMapChanges)->Unit(benchmark::kMillisecond)->Iterations(60);

@@ -1,0 +1,36 @@
+-- The Moth King of the Lantern Fair fights as the Unwoven does, but never in three parts. He has more life than one battle takes,
+-- and before his court the same in each round.
+INSERT INTO unit_enemy_data (unit_id, unit_name, prefab_id, se_type, move_speed, search_area_width, atk_type,
+                             normal_atk_cast_time, cutin, comment)
+    SELECT 301001, 'The Moth King', 301001, se_type, move_speed, search_area_width, atk_type, normal_atk_cast_time, 301001,
+           'Is looking for the lamp that he left on.'
+    FROM unit_enemy_data WHERE unit_id = 300201;
+
+INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1)
+    SELECT 301001, union_burst, main_skill_1 FROM unit_skill_data WHERE unit_id = 300201;
+
+INSERT INTO unit_attack_pattern (pattern_id, unit_id, loop_start, loop_end, atk_pattern_1, atk_pattern_2, atk_pattern_3)
+    VALUES (30100101, 301001, 1, 3, 1, 1, 1001);
+
+UPDATE event_enemy_parameter SET unit_id = 301001, hp = life
+    FROM (SELECT column1 AS enemy, column2 AS life
+          FROM (VALUES (53002012, 12000), (53002018, 24000), (53002024, 40000),
+                       (53002020, 30000), (53002021, 30000), (53002022, 30000)))
+    WHERE enemy_id = enemy;
+
+UPDATE rizuzuz_boss
+    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, deatail_aura_size = 0.8,
+        detail_bg_id = iif(difficulty = 1, 10023001, 10023003), background_1 = iif(difficulty = 1, 10023001, 10023003)
+    WHERE event_id = 10023;
+UPDATE skip_boss_data
+    SET skip_motion_id = 301001, skip_bg_id = 10023003, skip_position_y = -70, skip_scale_x = 0.5, skip_scale_y = 0.5
+    WHERE boss_id / 100 = 10023;
+
+-- He can be tried out like all others.
+INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+                             physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2,
+                             resist_status_id, energy_recovery_rate)
+    SELECT 3010060, 301001, 'The Moth King', level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id,
+           energy_recovery_rate
+    FROM enemy_parameter WHERE enemy_id = 3002060;

@@ -68,7 +68,7 @@ TEST_F(LobbyOfServer, LetsPlayersMeet)
     lobbyTask->EmitEditBattleOrder({ann.viewerId, self.viewerId});
     EXPECT_TRUE(game.FramesUntil([&] { return Coop().CoopBattle->PlayingViewerId == ann.viewerId; }));
     EXPECT_FALSE(Coop().IsSpeedUp);
-    EXPECT_TRUE(ann.HasHeard(2003));
+    EXPECT_TRUE(game.FramesUntil([&] { return ann.HasHeard(2003); }));
 
     // Only members talk, and only with what there is.
     int lobbyId = Coop().LobbyId;
@@ -120,19 +120,21 @@ TEST_F(LobbyOfServer, IsAnnouncedToTheClan)
 TEST_F(LobbyOfServer, LetsGoOfThePlayerWhenHeCantComeIn)
 {
     struct Case {
-        const char* fault;
+        std::string fault;
         int code;   // -1: a message leads to the title
     };
-    for (auto [fault, code] : {Case{"connection_check code=3029", 3029}, Case{"prepare_for_join code=102", 102},
-                               Case{R"("uri":1101 code=77 {"uri":1101,"client_behavior":6})", 77},
-                               Case{R"("uri":1101 lost)", -1}, Case{R"("uri":1101 status=500)", -1}}) {
+    const std::string notNow = R"({"server_error": {"status": 6, "title": "", "message": "Not now."}})";
+    for (const auto& [fault, code] : {Case{"connection_check code=3029 " + notNow, 3029},
+                                      Case{"prepare_for_join code=102 " + notNow, 102},
+                                      Case{R"("uri":1101 code=77 {"uri":1101,"client_behavior":6})", 77},
+                                      Case{R"("uri":1101 lost)", -1}, Case{R"("uri":1101 status=500)", -1}}) {
         ASSERT_EQ("", OpenLobby());
-        server.Obey("fault " + std::string(fault));
+        server.Obey("fault " + fault);
         Join();
         auto dialogs = DialogManager::Instance();
         EXPECT_TRUE(game.FramesUntil([&] {
             std::exchange(close, nullptr)();
-            if (code >= 0 && dialogs->IsOpen() && !dialogs->IsAnyProcess())
+            if (code > 0 && dialogs->IsOpen() && !dialogs->IsAnyProcess())
                 dialogs->CloseBackKey();
             return !IsBlocked() && !SocketIOManager::Instance() && failedWith == code;
         }, 1200)) << fault << ": " << failedWith;
@@ -157,5 +159,6 @@ TEST_F(LobbyOfServer, HoldsNothingOfLobbiesThatAreOver)
     size_t before = HeldMemory();
     for (int i = 0; i < 50; i++)
         visit();
-    EXPECT_NEAR(before, HeldMemory(), 20'000);
+    // What a connection held goes when the server notices its end.
+    EXPECT_TRUE(game.FramesUntil([&] { return HeldMemory() < before + 20'000; })) << HeldMemory() - before;
 }

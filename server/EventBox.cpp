@@ -68,7 +68,8 @@ static List<EventBoxGachaSet> PrizesOf(int gachaId, int step)
     return prizes;
 }
 
-int EventBox::PieceOf(const std::string& list, Random& luck)
+// The name of a list stands for what nobody knows before it is drawn.
+static int PieceOf(const std::string& list, Random& luck)
 {
     const json& pieces = Text()["lists"].at(list);
     return pieces[luck.Int(0, static_cast<int>(pieces.size()))];
@@ -173,17 +174,18 @@ EventGachaExecReceiveParam EventBox::Draw(int times, int ticketsShown)
 void EventBox::GiveOut(const EventBoxGachaSet& prize, int count, Random& luck, EventGachaExecReceiveParam& answer)
 {
     constexpr int OUT_OF_THE_BOX = 11;
-    InventoryInfo good{.Id = prize.RewardId, .Type = prize.RewardType, .Count = prize.RewardCount * count};
-    if (count > 0 && prize.OddsFile.empty()) {
-        Presents::Add(visit, good, OUT_OF_THE_BOX, eventId);
-        answer.AddPresentCount++;
-        return;
+    bool isUnknown = !prize.OddsFile.empty();
+    Dictionary<int, int> goods;   // how much of each
+    for (int i = 0; i < count; i++) {
+        int id = isUnknown ? PieceOf(prize.OddsFile, luck) : prize.RewardId;
+        goods.Set(id, goods.Get(id, 0) + prize.RewardCount);
     }
-    for (good.Count = good.Received = prize.RewardCount; count > 0; count--) {
-        good.Id = PieceOf(prize.OddsFile, luck);
+    for (auto [id, number] : goods) {
+        InventoryInfo good{.Id = id, .Type = prize.RewardType, .Count = number, .Received = number};
         Presents::Add(visit, good, OUT_OF_THE_BOX, eventId);
         answer.AddPresentCount++;
-        answer.RewardInfoList.Add(good);
+        if (isUnknown)
+            answer.RewardInfoList.Add(good);
     }
 }
 

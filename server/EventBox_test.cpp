@@ -61,6 +61,16 @@ TEST_F(BoxesOfServer, GiveNothingForTicketsThatHeHasnt)
     EXPECT_EQ(10, Left());
 }
 
+TEST_F(BoxesOfServer, TakeTwoTapsForOne)
+{
+    RizuzuzUtility::ExecBoxGacha(GACHA, 10, tickets);
+    RizuzuzUtility::ExecBoxGacha(GACHA, 10, tickets);
+    EXPECT_EQ(1, ApiManager::Instance()->TaskCount());
+    EXPECT_TRUE(game.FramesUntil([] { return ApiManager::Instance()->TaskCount() == 0; }));
+    EXPECT_EQ(190, Held());
+    EXPECT_EQ(50, Left());
+}
+
 TEST_F(BoxesOfServer, HoldWhatTheirLineupSays)
 {
     int hits = 0, presents = user()->PresentInfo->PresentCount;

@@ -23,6 +23,7 @@ struct LobbyOfServer : ClansOfServer {
     struct Companion {
         int viewerId = 0;
         SocketIOClient session{};
+        std::string heard{};
 
         void Say(int uri, const nlohmann::json& more = nlohmann::json::object())
         {
@@ -31,12 +32,11 @@ struct LobbyOfServer : ClansOfServer {
             message["viewer_id"] = viewerId;
             session.Emit("lobby", message.dump(), true);
         }
-        bool HasHeard(int uri)   // since the last question
+        bool HasHeard(int uri)
         {
-            bool hasHeard = false;
             for (const SocketIOClient::Event& event : session.Take())
-                hasHeard |= event.content.find("\"uri\":" + std::to_string(uri)) != std::string::npos;
-            return hasHeard;
+                heard += event.content;
+            return heard.find("\"uri\":" + std::to_string(uri)) != std::string::npos;
         }
     };
 

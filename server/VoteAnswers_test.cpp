@@ -76,6 +76,7 @@ TEST_F(VotesOfServer, AreCountedWithThoseOfOthers)
     server.Change([](Players& players) {
         players.database.Exec("DELETE FROM vote WHERE vote_id = 2 AND viewer_id >= 100000001;");
     });
+    GoTo("2019/12/05 14:00:00");
     EXPECT_EQ("", See(2));
     EXPECT_GT(withMine, Share(user()->VoteRanking->Rarity1, PICO));
 }

@@ -39,8 +39,10 @@ Votes::Votes(Visit& visit, int voteId)
 
 Votes::Period Votes::FindPeriod()
 {
-    Query row = book.master.Query("SELECT vote_start_time, vote_end_time, result_start_time, result_end_time FROM vote_data"
-                                  " WHERE vote_id = " + std::to_string(voteId));
+    Query row =
+        book.master.Query("SELECT vote_start_time, vote_end_time, result_start_time, result_end_time FROM vote_data"
+                          " WHERE vote_id = " +
+                          std::to_string(voteId));
     if (!row.Step())
         return {};
     auto time = [&](int column) { return TimeUtil::ToUnixTime(row.GetText(column)); };
@@ -49,8 +51,9 @@ Votes::Period Votes::FindPeriod()
 
 List<int> Votes::Candidates(int rarity)
 {
-    Query rows = book.master.Query("SELECT unit_id FROM vote_unit JOIN unit_data USING (unit_id) WHERE vote_id = " +
-                                   std::to_string(voteId) + " AND rarity = " + std::to_string(rarity) + " ORDER BY unit_id");
+    Query rows = book.master.Query(
+        "SELECT unit_id FROM vote_unit JOIN unit_data USING (unit_id) WHERE vote_id = " + std::to_string(voteId) +
+        " AND rarity = " + std::to_string(rarity) + " ORDER BY unit_id");
     List<int> candidates;
     while (rows.Step())
         candidates.Add(rows.GetInt(0));
@@ -72,9 +75,10 @@ int Votes::ChosenBy(int viewerId, int rarity)
 void Votes::CatchUp()
 {
     int64_t length = period.end - period.begin;
-    for (int viewerId : NumbersOf("SELECT viewer_id FROM player WHERE viewer_id >= ? AND viewer_id < ? AND viewer_id NOT IN"
-                                  " (SELECT viewer_id FROM vote WHERE vote_id = ?)",
-                                  {People::FIRST_VIEWER_ID, Players::FIRST_VIEWER_ID, voteId})) {
+    for (int viewerId :
+         NumbersOf("SELECT viewer_id FROM player WHERE viewer_id >= ? AND viewer_id < ? AND viewer_id NOT IN"
+                   " (SELECT viewer_id FROM vote WHERE vote_id = ?)",
+                   {People::FIRST_VIEWER_ID, Players::FIRST_VIEWER_ID, voteId})) {
         int64_t time = period.begin + viewerId * 7919LL * voteId % length;
         if (time > visit.time)
             continue;
@@ -103,8 +107,8 @@ void Votes::Give(int rarity, int unitId)
     Keep(visit.player.viewerId, rarity, unitId, visit.time);
 }
 
-// Of equally many, those who had them first stand before. The shares are cut to thousandths, and what is missing then goes to
-// those who have lost most by it.
+// Of equally many, those who had them first stand before. The shares are cut to thousandths, and what is missing then
+// goes to those who have lost most by it.
 List<VoteRank> Votes::Count(int rarity)
 {
     struct Box {
@@ -114,8 +118,9 @@ List<VoteRank> Votes::Count(int rarity)
     List<Box> boxes;
     int all = 0;
     for (int unitId : Candidates(rarity)) {
-        PreparedQuery row = Ask("SELECT COUNT(*), COALESCE(MAX(time), 0) FROM vote WHERE vote_id = ? AND rarity = ? AND unit_id = ?",
-                                {voteId, rarity, unitId});
+        PreparedQuery row =
+            Ask("SELECT COUNT(*), COALESCE(MAX(time), 0) FROM vote WHERE vote_id = ? AND rarity = ? AND unit_id = ?",
+                {voteId, rarity, unitId});
         row.Step();
         boxes.Add({unitId, row.GetInt(0), row.GetInt(1)});
         all += boxes[boxes.Count() - 1].votes;

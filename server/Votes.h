@@ -1,5 +1,5 @@
-// The votes for the favourite character. The other people of this server vote as well, each at his own hour; like all that
-// happens while nobody looks, their votes are made up for at the next request.
+// The votes for the favourite character. The other people of this server vote as well, each at his own hour; like all
+// that happens while nobody looks, their votes are made up for at the next request.
 //
 //     Votes votes(visit, request.voteId);
 //     votes.Give(request.unitRarity, request.unitId);

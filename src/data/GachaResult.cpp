@@ -11,7 +11,7 @@ static GachaRewardInfo::GachaRewardType TypeOfReward(const InventoryInfo& info)
     case eInventoryType::Unit:
         return NEW_UNIT;
     case eInventoryType::Item:
-        if (coin == eCurrencyId::MemoryPieceCoin)
+        if (coin == eCurrencyId::MemoryPieceCoin && info.ExchangeData)
             return EXCHANGE;
         return coin >= eCurrencyId::DungeonCoin && coin <= eCurrencyId::CounterStopCoin ? CURRENCY : ITEM;
     case eInventoryType::Equip:

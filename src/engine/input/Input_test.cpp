@@ -74,3 +74,23 @@ TEST_F(InputTest, KeysKeepTheirPlaceAmongTheTypedText)
     EXPECT_FALSE(Input::IsKeyPressed("Return"));
     EXPECT_EQ("か", Input::ComposingText());
 }
+
+TEST_F(InputTest, HeldKeysLeadInTheirDirectionUntilTheyAreReleased)
+{
+    auto next = [] {
+        Input::BeginFrame();
+        return std::string(Input::IsButtonDown("Submit") ? "down " : "") + (Input::IsButtonUp("Submit") ? "up " : "") +
+               std::to_string(static_cast<int>(Input::Axis("Horizontal")));
+    };
+    Input::HoldKey("Left");
+    Input::HoldKey("Return");
+    Input::ReleaseKey("Return");
+    EXPECT_EQ("down -1", next()) << "however short the stroke was";
+    EXPECT_EQ("up -1", next());
+    Input::HoldKey("Right");
+    EXPECT_EQ("0", next());
+    Input::ReleaseKey("Left");
+    EXPECT_EQ("1", next());
+    Input::ReleaseKeys();
+    EXPECT_EQ("0", next());
+}

@@ -71,6 +71,7 @@ public:
     void SetSkipInfo(const SkipInfo& info, bool clear = false);
 
     void PlayNextMotion();   // leaves a label that waits
+    void PlayEndMotion();    // leaves any label
 
     // A draw: a movie, the wall with its posters, and everybody who comes. The button leads to whoever is new and has
     // three stars, or to the end. However it ends, the action runs, once.

@@ -51,9 +51,10 @@ void DialogVexelPlayer::SettingCommon(PlayData& data)
     VxRoot& root = *data.player->Root();
     if (Ref<VxButton> skip = root.FindUI<VxButton>(*root.sceneObject, ALL_SKIP_OBJECT))
         skip->Hook(VxUIHooks::DownInStart).action = Bind(this, [this, player = data.player] {
+            if (!player || player->GetCurrentLabel() == LABEL_END || !dialogMgr->IsTopFront(*this))
+                return;
             soundMgr->PlaySe(eSE::SYS_CANCEL);
-            if (player)
-                player->Play(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
+            player->Play(LABEL_END, Bind(this, &DialogVexelPlayer::EndLabelAction));
         });
 }
 
@@ -146,6 +147,12 @@ void DialogVexelPlayer::PlayNextMotion()
     }
     curUiButton->onClick.Clear();
     motion->SetMotionPlay(labels[next].name);
+}
+
+void DialogVexelPlayer::PlayEndMotion()
+{
+    if (currentPlayData.player)
+        currentPlayData.player->Root()->RootMotion()->SetMotionPlay(LABEL_END);
 }
 
 void DialogVexelPlayer::EndLabelAction()

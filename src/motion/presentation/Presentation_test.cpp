@@ -7,6 +7,7 @@
 #include "motion/runtime/VxPlane.h"
 #include "motion/runtime/VxRoot.h"
 #include "motion/ui/VxButton.h"
+#include "outgame/login_bonus/LoginBonusManager.h"
 #include "player/TempData.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
@@ -71,7 +72,8 @@ TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAb
         Input::BeginFrame();
         UIDispatcher::Dispatch();
     };
-    auto dialog = Dialogs::OpenVexelPlayer(VexelType::LOGIN_BONUS);
+    Dialogs::OpenLoginBonusVexel(VexelType::LOGIN_BONUS, nullptr, LoginBonusManager::NAVI_CHARACTER_UNIT_ID, 0, nullptr);
+    auto dialog = DialogManager::Instance()->ObjectOf(eDialogId::VEXEL_PLAYER)->GetComponent<DialogVexelPlayer>();
     Ref<VexelPlayer> player;
     ASSERT_TRUE(FramesUntil([&] {
         player = dialog->CurrentPlayData().player;
@@ -93,6 +95,12 @@ TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAb
     BlockLayerManager::Instance()->SetBlockDialog(true);
     EXPECT_NE("end", press());
     BlockLayerManager::Instance()->SetBlockDialog(false);
+    auto manager = DialogManager::Instance();
+    manager->OpenConfirm("Really?", "Somebody asks.", nullptr);
+    world.Frames(40);
+    EXPECT_NE("end", press()) << "another dialog";
+    manager->ForceCloseOne();
+    world.Frames(40);
     EXPECT_EQ("end", press());
     EXPECT_TRUE(FramesUntil([&] { return !DialogManager::Instance()->IsOpen(); }, 120));
     Input::Reset();

@@ -23,6 +23,7 @@ TEST(MotionTexts, BreakWhereReadersExpectIt)
     };
     for (auto [text, width, expected] : {
              Case{"see you soon.", 10, "see you \nsoon."},          // words stay whole
+             Case{"see you soon.", 8, "see you\nsoon."},            // and blanks aren't carried over
              Case{"see you tomorrow", 10, "see you t\nomorrow"},    // but not the last one, which nothing ends
              Case{"あいうえお。", 6, "あいうえ\nお。"},               // no line begins with a full stop
              Case{"あいう「え」", 5, "あいう\n「え」"},               // nor ends with an opening quote

@@ -156,6 +156,10 @@ private:
     size_t BreakLine(size_t i)
     {
         char32_t character = text[i], previous = text[i ? i - 1 : 0];
+        if (character == U' ') {   // it ends this line, and doesn't begin the next one
+            output.back() = U'\n';
+            return i;
+        }
         size_t moved = 1;
         if (rules.IsJoinChar(previous) && rules.IsJoinChar(character)) {
             if (auto word = WordAt(i); word && i - word->first <= Movable())

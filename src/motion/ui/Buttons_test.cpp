@@ -1,4 +1,5 @@
 #include "motion/ui/TestWidgets.h"
+#include "motion/ui/VxBarBase.h"
 #include "motion/ui/VxCheckButtonList.h"
 
 #include <gtest/gtest.h>
@@ -250,4 +251,38 @@ TEST_F(MotionWidgets, AllocateNothingAtRest)
     allocations = 0;
     VxRootManager::Instance()->UIManager().Update();
     EXPECT_EQ(0, allocations);
+}
+
+// Whoever lacks a part stays a picture, and everything else goes on.
+TEST_F(MotionWidgets, DoNothingWithoutTheirParts)
+{
+    for (const char* settings :
+         {"Button BaseMotion=other", "CheckButtonList", "CheckButtonList ObjectPrefix=tab", "ImageNumber", "ScrollBar",
+          "SlideBar", "TextScroll", "ObjectScroll", "ObjectScrollList StartObject=x", "UpDownArrow",
+          "UpDownArrow UpButtonMotion=a DownButtonMotion=b"}) {
+        root = Place("motion root\n    label in frames=0,30\n    object widget motion=face\n        ui " +
+                     std::string(settings) + "\nmotion face\n    label Loop frames=0,30\n");
+        EXPECT_TRUE(Find<VxObject>(root, "OBJ_widget")) << settings;
+        EXPECT_FALSE(Widget<VxUIBase>("OBJ_widget")) << settings;
+        Tap({0, 0});
+        EXPECT_GT(root->RootMotion()->CurrentTime(), 0) << settings;
+        root->TopObject()->Destroy();
+        Frames(1);
+    }
+}
+
+TEST_F(MotionWidgets, KeepTheirDefaultsWhenSettingsAreNoNumbers)
+{
+    root = Place("motion root\n    label in frames=0,30\n    object bar motion=face\n"
+                 "        ui ProgressBar Min=x Max=nan Value=1e99 Step=many Time=0_25\n"
+                 "motion face\n    label Loop frames=0,101\n");
+    Ref<VxBarBase> bar = Widget<VxBarBase>("OBJ_bar");
+    ASSERT_TRUE(bar);
+    EXPECT_EQ(0, bar->MinValue());
+    EXPECT_EQ(100, bar->MaxValue());
+    EXPECT_EQ(0, bar->Value());
+    bar->SetValue(100, true);
+    Frames(18);
+    EXPECT_EQ(100, bar->Value()) << "after a quarter of a second";
+    Tap({0, 0});   // it has no place that can be touched
 }

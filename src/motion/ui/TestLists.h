@@ -11,7 +11,7 @@ struct ListEntry : VxScrollItemInfo {
 class ListItem final : public VxScrollItemObject {
     void UpdateValue() override
     {
-        Root()->Find<VxText>(*Root()->sceneObject, "TXT_name")->SetText(Info<ListEntry>().name);
+        Root()->Find<VxText>(RootObject(), "TXT_name")->SetText(Info<ListEntry>().name);
     }
 };
 

@@ -37,15 +37,13 @@ void VxBarBase::SetRange(float min, float max)
 {
     minValue = min;
     maxValue = max;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxBarBase::SetStepCount(int count)
 {
     stepCount = count;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxBarBase::SetEnable(bool enable, VxUIEnableTypes type)
@@ -108,7 +106,8 @@ void VxBarBase::UpdateValueChange()
 // A touch of the track brings the value there, and the knob under the finger.
 void VxBarBase::Follow(const VxTouchInput& touch, bool isOnKnob)
 {
-    float touched = minValue + (maxValue - minValue) * GetPercentValueFromPosition(GetWorldPosition(touch.CurrentScreenPosition()));
+    float part = GetPercentValueFromPosition(GetWorldPosition(touch.CurrentScreenPosition()));
+    float touched = minValue + (maxValue - minValue) * part;
     if (!inputFlag) {
         executeValueChangeAction = true;
         animationFlag = false;

@@ -49,8 +49,7 @@ void VxCheckButtonList::SetIndex(int index, bool animation, bool executeAction)
 void VxCheckButtonList::SetCount(int count)
 {
     currentCount = count;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 // The chosen one can't be tapped off: that is said after all were enabled.

@@ -48,15 +48,13 @@ void VxImageNumber::SetValue(int newValue, bool animation, bool executeAction)
 void VxImageNumber::SetAlignType(VxUIAlignTypes type)
 {
     alignType = type;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxImageNumber::SetDigit(int count)
 {
     digit = count;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxImageNumber::SetCustomFrame(const List<CustomFrame>& frames)
@@ -69,8 +67,7 @@ void VxImageNumber::SetCustomFrame(const List<CustomFrame>& frames)
             digits[custom.digit].motion->SetVisible(true);
             digits[custom.digit].frames->SetMotionPause(custom.frame);
         }
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxImageNumber::InitializeValueChange()

@@ -1,6 +1,10 @@
 #include "motion/ui/VxInputBase.h"
 
+#include "motion/runtime/VxObjectBase.h"
 #include "motion/runtime/VxRootManager.h"
+#include "ui/screen/BlockLayerManager.h"
+
+#include <algorithm>
 
 void VxInputBase::SetEnable(bool value)
 {
@@ -28,4 +32,14 @@ void VxInputBase::Update()
                                          : &VxInputBase::UpdateSelect))();
     if (state == before && !isFirstFrame)
         stateTime += VxRootManager::Instance()->CurrentDeltaTime();
+}
+
+// What the user interface shows above all of them keeps the finger away: a dialog, or a cover that nobody sees.
+void VxInputBase::FindHits(Vector2 pixel, Ref<SceneObject> front)
+{
+    VxCollisionManager::GetHitObjectListWithCameraRay(pixel, hitObjectList);
+    auto isFront = [&](const Ref<VxObjectBase>& hit) { return hit->Collider()->sceneObject == front.Get(); };
+    Ref<BlockLayerManager> blocks = BlockLayerManager::Instance();
+    if ((front.IsSet() && std::ranges::none_of(hitObjectList, isFront)) || (blocks && blocks->IsOverDialogs()))
+        hitObjectList.clear();
 }

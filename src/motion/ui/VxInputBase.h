@@ -38,6 +38,7 @@ protected:
     virtual void UpdateDown() {}
     virtual void UpdateSelect() {}
     virtual VxInputRangeTypes RangeOf(const VxUIBase& widget) const = 0;
+    void FindHits(Vector2 pixel, Ref<SceneObject> front);   // which the user interface has found there
 
     VxUIManager& uiManager;
     float stateTime = 0;   // in seconds

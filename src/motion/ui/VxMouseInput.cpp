@@ -1,5 +1,6 @@
 #include "motion/ui/VxMouseInput.h"
 
+#include "engine/ui/input/UIDispatcher.h"
 #include "motion/runtime/VxRootManager.h"
 #include "motion/ui/VxUIBase.h"
 
@@ -8,7 +9,7 @@ void VxMouseInput::Sample()
     Vector2 position = uiManager.GetMousePosition(InputIndex());
     if (position == std::exchange(prevScreenPosition, position))
         return;
-    VxCollisionManager::GetHitObjectListWithCameraRay(position, hitObjectList);
+    FindHits(position, UIDispatcher::ObjectAt(position));
     Ref<VxUIBase> over = VxCollisionManager::GetFirstUI(hitObjectList);
     if (!over || over->EnableOverInput())
         uiManager.SetOverInputUI(over, InputIndex());

@@ -118,8 +118,7 @@ void VxObjectScrollList::ResetItems()
             }
         entry->endPosition = listLength;
     }
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 // Places in the list

@@ -9,8 +9,7 @@
 FIELDS_ON(VxUIBase, VxScrollBase, Named("StartObject", startObject), Named("EndObject", endObject),
           Named("ScrollBarMotion", scrollBarMotion))
 
-// Speeds count in each frame, and lengths in units of a camera that sees five of them above its middle, as the settings
-// do.
+// Speeds count in each frame. Lengths, as in the settings, are those of a camera that sees five above its middle.
 static constexpr float CAMERA_SIZE = 5;
 static constexpr float LEAST_SPEED = 0.05f, LEAST_START_SPEED = 0.1f;
 static constexpr float SPRING_TIME = 0.5f;
@@ -68,8 +67,7 @@ void VxScrollBase::SetScrollPosition(float position, bool animation)
         useTargetScrollPosition = false;
         currentScrollPosition = Limit(position, 0);
     }
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 // What was on its way is there when it is seen again.
@@ -258,14 +256,15 @@ void VxScrollBase::TakeItemWidgets(SceneObject& item)
         itemWidgets.Add(widget);
         if (widget->HitAreaObject() && widget->HitAreaObject() != hitAreaObject)
             widget->HitAreaObject()->SetSubCollider(Collider(), true);
-        widget->Hook(VxUIHooks::SelectInStart)
-            .vxAction.AddAction(Bind(this,
-                                     [this, widget](const std::any&) {
-                                         if (isAutoScroll)
-                                             ScrollIntoView(RangeOf(*widget), isAutoScrollAnimation);
-                                     }),
-                                {}, SELECT_ACTION_ID, true);
+        Action<const std::any&> onSelect = Bind(this, &VxScrollBase::OnItemSelectInStart, widget);
+        widget->Hook(VxUIHooks::SelectInStart).vxAction.AddAction(onSelect, {}, SELECT_ACTION_ID, true);
     }
+}
+
+void VxScrollBase::OnItemSelectInStart(Ref<VxUIBase> widget, const std::any&)
+{
+    if (isAutoScroll)
+        ScrollIntoView(RangeOf(*widget), isAutoScrollAnimation);
 }
 
 void VxScrollBase::EnableItemObjectList(bool enable)

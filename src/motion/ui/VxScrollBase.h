@@ -22,7 +22,7 @@ public:
     Ref<VxScrollBar> ScrollBar() const { return scrollBar; }
 
     virtual void SetScrollPosition(float position, bool animation);
-    void SetBlankLength(float part) { blankLengthMultiplyValue = part; }   // of the window, by which it can be pulled out
+    void SetBlankLength(float part) { blankLengthMultiplyValue = part; }   // of the window, beyond its ends
     void SetAutoScroll(bool enable, bool animation = true);                // to what direction keys select
 
     void Fields(FieldList& list) override;
@@ -68,6 +68,7 @@ private:
     void UpdateScrollOut();
     void UpdateScrollSpring();
     void UpdateScrollBar();
+    void OnItemSelectInStart(Ref<VxUIBase> widget, const std::any&);
     float Limit(float position, float beyond) const;
 
     std::string startObject, endObject, scrollBarMotion;   // settings

@@ -2,7 +2,7 @@
 //
 //     struct Friend : VxScrollItemInfo { std::string name; };
 //     class FriendItem : public VxScrollItemObject {
-//         void UpdateValue() override { Root()->…SetText(Info<Friend>().name); }
+//         void UpdateValue() override { Root()->Find<VxText>(RootObject(), "TXT_name")->SetText(Info<Friend>().name); }
 //     };
 #pragma once
 

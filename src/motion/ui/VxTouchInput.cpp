@@ -2,10 +2,8 @@
 
 #include "engine/input/Input.h"
 #include "engine/ui/input/UIDispatcher.h"
-#include "motion/runtime/VxObjectBase.h"
 #include "motion/runtime/VxRootManager.h"
 #include "motion/ui/VxUIBase.h"
-#include "ui/screen/BlockLayerManager.h"
 
 #include <algorithm>
 
@@ -15,17 +13,6 @@ const Touch* VxTouchInput::FindFinger() const
         if (touch.fingerId == InputIndex())
             return &touch;
     return nullptr;
-}
-
-// What the user interface shows above all of them keeps the finger away: a dialog, or a cover that nobody sees.
-void VxTouchInput::FindHits()
-{
-    VxCollisionManager::GetHitObjectListWithCameraRay(current.screen.position.XY(), hitObjectList);
-    Ref<SceneObject> touched = UIDispatcher::Touched(InputIndex());
-    auto isTouched = [&](const Ref<VxObjectBase>& hit) { return hit->Collider()->sceneObject == touched.Get(); };
-    Ref<BlockLayerManager> blocks = BlockLayerManager::Instance();
-    if ((touched.IsSet() && std::ranges::none_of(hitObjectList, isTouched)) || (blocks && blocks->IsOverDialogs()))
-        hitObjectList.clear();
 }
 
 void VxTouchInput::UpdateWait()
@@ -40,7 +27,7 @@ void VxTouchInput::UpdateWait()
     lastCount = 0;
     currentDownTime = VxRootManager::Instance()->CurrentTime();
     isCancelled = false;
-    FindHits();
+    FindHits(current.screen.position.XY(), UIDispatcher::Touched(InputIndex()));
     Enter(StateTypes::Down);
 }
 
@@ -49,7 +36,7 @@ void VxTouchInput::UpdateDown()
     const Touch* finger = FindFinger();
     isCancelled = !finger || finger->phase == Touch::CANCELLED;
     Measure(finger ? Vector3(finger->position) : current.screen.position);
-    FindHits();
+    FindHits(current.screen.position.XY(), UIDispatcher::Touched(InputIndex()));
     if (isCancelled || finger->phase == Touch::ENDED)
         Enter(StateTypes::Wait);
 }

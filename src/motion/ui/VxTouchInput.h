@@ -39,7 +39,6 @@ private:
     void UpdateDown() override;
     VxInputRangeTypes RangeOf(const VxUIBase& widget) const override;
     const Touch* FindFinger() const;
-    void FindHits();
     void Measure(Vector3 pixel);
 
     Measures start, current;

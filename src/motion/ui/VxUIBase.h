@@ -62,7 +62,9 @@ public:
     bool ExistNextInputUI(VxUIInputDirectionTypes direction) const;
     Ref<VxUIBase> GetNextInputUI(VxUIInputDirectionTypes direction) const;
     void SetNextInputUI(Ref<VxUIBase> target, VxUIInputDirectionTypes direction);
+    void SetNextInputUI(Ref<VxUIBase> target) { nextInputUI.fill({true, target}); }   // wherever a key points
     void RemoveNextInputUI(VxUIInputDirectionTypes direction);
+    void ClearNextInputUI() { nextInputUI.fill({}); }
     virtual bool UpdateUI(VxUIInputDirectionTypes) { return false; }   // takes the key itself
 
     VxInputTypes CurrentInputType() const { return currentInputType; }
@@ -76,7 +78,7 @@ public:
 
     // What inputs do, done by the program
     void SetLoopIn();
-    void SetDownIn();            // until one of SetDownOut…
+    void SetDownIn();            // until one of the two below
     void SetDownLoop();          // without the way into it
     void SetDownInToDownOut();   // a whole press
     void SetDownOutInRange() { EndPress(VxInputRangeTypes::InRange); }
@@ -130,6 +132,11 @@ protected:
     virtual void ResetPrevValue() {}   // the next update shows the value again
     virtual void Reset();              // when it begins or ceases to take part
     void UpdateForce();
+    void Refresh()                     // at once: a setter has changed something
+    {
+        ResetPrevValue();
+        UpdateForce();
+    }
 
     // The steps of an update. Each begins a state, or goes on with it.
     virtual void UpdateState();
@@ -225,7 +232,7 @@ private:
     };
     std::array<Link, 8> nextInputUI;
 
-    bool isStateNew = true;   // its own step comes with the next update
+    bool isStateNew = true;   // not yet gone on with
     bool forceDownIn = false, forceSelectIn = false, forceOverIn = false;
     bool forceLoop = false;             // they don't wait for their first label
     bool isDownInToDownOut = false;     // this press ends by itself

@@ -49,15 +49,13 @@ void VxUpDownArrow::SetRange(int min, int max)
 {
     minValue = min;
     maxValue = max;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 void VxUpDownArrow::SetEnableLoopValue(bool enable)
 {
     enableLoopValue = enable;
-    ResetPrevValue();
-    UpdateForce();
+    Refresh();
 }
 
 bool VxUpDownArrow::UpdateUI(VxUIInputDirectionTypes direction)

@@ -45,4 +45,9 @@ void PartsDialogBoxGachaComplete::FinishShow()
     sparkles->Play();
 }
 
-void PartsDialogBoxGachaComplete::StartHide() { smallAnimation->SetActive(false); }
+// Whoever was in a hurry closes it before it has moved.
+void PartsDialogBoxGachaComplete::StartHide()
+{
+    smallAnimation->SetActive(false);
+    BlockLayerManager::Instance()->SetBlockCommon(false);
+}

@@ -60,6 +60,8 @@ bool PartsBanner::IsValid(const Master::Banner& banner, bool isShowRoom)
         return !TutorialState::IsStartTutorial() && user->CanPullStarLegendGacha();
     case eSystemId::CARTOON:
         return user->IsCartoonOpenSP;
+    case eSystemId::VOTE:
+        return VoteUtility::GetInSessionVoteId(now, VoteDefine::eVotePeriodType::ALL) != 0;
     default:
         return true;
     }

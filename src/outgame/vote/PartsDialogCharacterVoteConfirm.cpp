@@ -29,9 +29,8 @@ void Dialogs::OpenCharacterVoteConfirmDialog(int unitId, Action<bool> okCallback
 {
     auto param = MakeShared<ParamDialogCharacterVoteConfirm>(unitId);
     param->SetTitle(eTextId::VOTE_CONFIRMATION_TITLE);
-    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, Bind(param.Get(), [okCallback, param = param.Get()] {
-                                 okCallback(param->IsChecked);
-                             }));
+    param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK,
+                             Bind(param.Get(), [okCallback, param = param.Get()] { okCallback(param->IsChecked); }));
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::CHARACTER_VOTE_CONFIRM, param);
 }
 

@@ -5,6 +5,7 @@
 #include "core/util/ColorUtil.h"
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/unit/MasterGuild.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitProfile.h"
 #include "engine/ui/UISprite.h"
@@ -54,11 +55,11 @@ void PartsCharacterVoteRankingController::SetVotetData(const List<VoteUnitData>&
 
 void PartsCharacterVoteRankingController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<CharacterVoteRankingPlate>(
-        contents, dataIndex, dispUnitList.Count(), [this](CharacterVoteRankingPlate& plate, int index) {
-            const VoteUnitData& unit = dispUnitList[index];
-            plate.SetUpPlate(unit.UnitId, unit.Rank, unit.Ratio);
-        });
+    FillContents<CharacterVoteRankingPlate>(contents, dataIndex, dispUnitList.Count(),
+                                            [this](CharacterVoteRankingPlate& plate, int index) {
+                                                const VoteUnitData& unit = dispUnitList[index];
+                                                plate.SetUpPlate(unit.UnitId, unit.Rank, unit.Ratio);
+                                            });
 }
 
 void CharacterVoteRankingPlate::SetUpPlate(int unitId, int ranking, int ratio)
@@ -70,7 +71,7 @@ void CharacterVoteRankingPlate::SetUpPlate(int unitId, int ranking, int ratio)
     for (Ref<CustomUILabel> label : {rankingValue, rankingText})
         label->SetEffectColor(ColorUtil::Color(VoteUtility::GetRankOutLineColor(ranking)));
     if (auto profile = master->masterUnitProfile->Get(unitId)) {
-        guildName->SetText(profile->guild);
+        guildName->SetText(master->masterGuild->GetGuildName(profile->guild_id));
         charaName->SetText(profile->unit_name);
     }
     if (auto unit = master->masterUnitData->Get(unitId))

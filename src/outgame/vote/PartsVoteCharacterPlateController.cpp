@@ -49,10 +49,11 @@ void PartsVoteCharacterPlateController::SwitchCharaList(int selectTab, const Lis
 
 void PartsVoteCharacterPlateController::callbackContentSetData(const ScrollContents& contents, int dataIndex)
 {
-    FillContents<CharacterVotePlate>(contents, dataIndex, dispUnitList.Count(),
-                                     [this](CharacterVotePlate& plate, int index) {
-                                         const VoteUnitData& candidate = dispUnitList[index];
-                                         plate.SetUpPlate(candidate.UnitId, candidate.Status);
-                                         plate.ButtonPlate()->onClick = {Bind(&plate, [action = onClickAction, id = candidate.UnitId] { action(id); })};
-                                     });
+    FillContents<CharacterVotePlate>(
+        contents, dataIndex, dispUnitList.Count(), [this](CharacterVotePlate& plate, int index) {
+            const VoteUnitData& candidate = dispUnitList[index];
+            plate.SetUpPlate(candidate.UnitId, candidate.Status);
+            plate.ButtonPlate()->onClick = {
+                Bind(&plate, [action = onClickAction, id = candidate.UnitId] { action(id); })};
+        });
 }

@@ -60,13 +60,19 @@ void ViewCharacterVoteOpenning::FitMovie()
     float height = isWide ? viewMgr->ActiveScreenHeightInUIRoot()
                           : viewMgr->ActiveScreenWidthInUIRoot() / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
     viewMgr->ShowBand(isWide);
-    movieMgr->SetScreenScale(movieType, playMovieId, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height}, true);
+    movieMgr->SetScreenScale(movieType, playMovieId, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height},
+                             true);
     movieMgr->SetMoviePlayerLocalPosition(movieType, playMovieId, ScreenWrapper::GetRestoreUiOffsetYVector3());
 }
 
 Routine ViewCharacterVoteOpenning::PlayMovie()
 {
     constexpr float UNTIL_TAPS_COUNT = 1.5f;
+    for (int part : {INTRO, LOOP})
+        if (!movieMgr->IsExist(movieType, playMovieId, part)) {
+            movieEndProcess();
+            co_return;
+        }
     Answer<> isLoaded, isOver;
     movieMgr->LoadRepeatMovie(movieType, playMovieId, INTRO, LOOP, isLoaded);
     co_await isLoaded;

@@ -1,5 +1,5 @@
-// Comes in place of home once a vote has begun, and again with its results: a movie, whose end repeats until a tap, and a
-// story. Whatever of it is missing, the way goes on.
+// Comes in place of home once a vote has begun, and again with its results: a movie, whose end repeats until a tap, and
+// a story. Whatever of it is missing, the way goes on.
 #pragma once
 
 #include "data/VoteDefine.h"

@@ -7,6 +7,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/animator/Animator.h"
+#include "engine/particle/ParticleSystem.h"
 #include "network/ApiManager.h"
 #include "outgame/vote/PartsVoteAnimatorFunction.h"
 #include "outgame/vote/VoteDialogs.h"
@@ -30,6 +31,8 @@
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 
+#include <algorithm>
+
 FIELDS_ON(ViewBase, ViewCharacterVoteResult, rankingFirstCharacter, rankingSecondCharacter, rankingThirdCharacter,
           labelRankingFirstName, labelRankingSecondName, labelRankingThirdName, firstTouchObject, secondTouchObject,
           thirdTouchObject, resultDetailButton, rarityButtonTab, labelNoticePeriodText, voteResultAnimator,
@@ -50,6 +53,7 @@ void ViewCharacterVoteResult::Init()
 void ViewCharacterVoteResult::StartView()
 {
     voteResultAnimator->SetViewCallback(Bind(this, &ViewCharacterVoteResult::endAnimationCallback));
+    voteResultAnimator->Init(Bind(this, &ViewCharacterVoteResult::SetCelebrating, true));   // for the first place
     voteResultAnimator->SetAudioPlayback(Bind(this, &ViewCharacterVoteResult::audioPlaybackCall));
     voteResultAnimator->StopAnimation();
     voteId = VoteUtility::GetInSessionVoteId(UserData::Instance()->NowUnixTime(), ALL);
@@ -110,6 +114,16 @@ void ViewCharacterVoteResult::SetUpCharacters()
     }
 }
 
+// Figures are as high as their eyes want it, which lets children float.
+static void StandOnGround(UiSkeletonController& figure)
+{
+    figure.UpdateMesh();
+    const std::vector<Vertex>& corners = figure.SkeletonMeshGenerator().vertices;
+    auto lowest = std::ranges::min_element(corners, {}, [](const Vertex& corner) { return corner.position.y; });
+    if (lowest != corners.end())
+        figure.sceneObject->SetLocalPosY(-lowest->position.y * figure.sceneObject->LocalScale().y);
+}
+
 void ViewCharacterVoteResult::SetUpCharacter(Place& place)
 {
     using enum eSkeletonCharacterAnimeId;
@@ -125,11 +139,12 @@ void ViewCharacterVoteResult::SetUpCharacter(Place& place)
     place.name->SetText(masterDataMgr->masterUnitData->Get(place.unitId)->UnitName);
     if (!figure)
         return;
+    StandOnGround(*figure);
     figure->PlayAnime(SkeletonDefine::EYE_ANIMATION_PLAY_TRACK, STORY_EYE_OPEN, true);
     figure->PlayAnime(SkeletonDefine::MOUTH_ANIMATION_PLAY_TRACK, STORY_MOUTH_IDLE, true);
     int charaId = UnitUtility::GetCharaId(place.unitId);
-    auto times = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_VOTE_RESULT, charaId,
-                                                                         false);
+    auto times = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_VOTE_RESULT,
+                                                                         charaId, false);
     if (!times)
         return;
     place.lipSync = MakeShared<LipSyncPlayer>();
@@ -176,6 +191,13 @@ void ViewCharacterVoteResult::checkAndStartAnimation()
     effectUpperObj->SetActive(true);
     effectBottomObj->SetActive(true);
     ShowStage(true);
+    SetCelebrating(true);
+}
+
+void ViewCharacterVoteResult::SetCelebrating(bool isOn)
+{
+    for (Ref<ParticleSystem> confetti : effectUpperObj->GetComponentsInChildren<ParticleSystem>(true))
+        isOn ? confetti->Play() : confetti->Stop();
 }
 
 // It counts as seen when it begins.
@@ -185,6 +207,7 @@ Routine ViewCharacterVoteResult::StartReveal()
     co_await NextFrame();
     block.Lift();
     isPlayAnimation = true;
+    SetCelebrating(false);
     ShowStage(true);
     SceneObject& stage = *voteResultAnimator->Animator()->sceneObject;
     stage.SetActive(false);
@@ -246,7 +269,8 @@ void ViewCharacterVoteResult::onClickResultDetail()
 void ViewCharacterVoteResult::BlinkLater(const Place& place)
 {
     constexpr float EYE_ANIMATION_RANDOM_START_MIN = 1, EYE_ANIMATION_RANDOM_START_MAX = 3;
-    place.figure->RandomStartEyeAnimationPlay(EYE_ANIMATION_RANDOM_START_MIN, EYE_ANIMATION_RANDOM_START_MAX, *this, true);
+    place.figure->RandomStartEyeAnimationPlay(EYE_ANIMATION_RANDOM_START_MIN, EYE_ANIMATION_RANDOM_START_MAX, *this,
+                                              true);
 }
 
 void ViewCharacterVoteResult::onTouchCharacter(int index)

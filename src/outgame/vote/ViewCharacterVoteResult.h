@@ -1,5 +1,5 @@
-// The winners of a vote on their podium, a group behind each tab. Whoever sees a group for the first time sees them step
-// into the light. A tap lets one speak.
+// The winners of a vote on their podium, a group behind each tab. Whoever sees a group for the first time sees them
+// step into the light. A tap lets one speak.
 #pragma once
 
 #include "outgame/vote/VoteUnitData.h"
@@ -52,6 +52,7 @@ private:
     void endAnimationCallback();
     void audioPlaybackCall(AudioPlayback playback);
     void ShowStage(bool isShown);
+    void SetCelebrating(bool isOn);
 
     // What they say
     void onTouchCharacter(int index);   // from the first place on
@@ -82,6 +83,7 @@ private:
     Routine change;
     List<AudioPlayback> sePlaybackList;   // of the reveal
 
-    // A screen that opens without a reveal keeps the voice that is heard first: see ViewManager::AddIgnoreRemoveCueSheet.
+    // A screen that opens without a reveal keeps the voice that is heard first: see
+    // ViewManager::AddIgnoreRemoveCueSheet.
     enum class eCueSheetIgnoreState { NONE, NO_NEED, UNSET, SET } cueSheetIgnoreState{};
 };

@@ -107,8 +107,8 @@ void ViewCharacterVoteTop::CreateCandidates()
     eVoteStatus status = currentPeriod == AGGREGATE ? eVoteStatus::END_VOTE : eVoteStatus::NO_VOTE;
     for (auto row : masterDataMgr->masterVoteUnit->dictionary())
         if (auto unit = row->vote_id == voteId ? masterDataMgr->masterUnitData->Get(row->unit_id) : nullptr)
-            voteUnitData.Add({row->unit_id, unit->Rarity, unit->UnitName, UnitUtility::GetUnitMaxRarity(row->unit_id),
-                              status});
+            voteUnitData.Add(
+                {row->unit_id, unit->Rarity, unit->UnitName, UnitUtility::GetUnitMaxRarity(row->unit_id), status});
     if (Shared<VotedUnit> voted = UserData::Instance()->VotedUnit)
         for (auto [unitId, rarity] : {std::pair(voted->Rarity1, 1), {voted->Rarity2, 2}, {voted->Rarity3, 3}})
             if (unitId > 0)
@@ -146,13 +146,14 @@ void ViewCharacterVoteTop::onClickCharacterPlate(int unitId)
         return Ask();
     bool isVoteImpossible =
         GroupOf(GetConvertToRarity(currentTabIndex)).badge.IsActiveSelf() || currentPeriod == AGGREGATE;
-    Dialogs::OpenDialogCharacterVoteDetail(
-        UnitUtility::GetUnitMaxParam(unitId), isVoteImpossible,
-        Bind(this, [this, unitId] {
-            Action<bool> send = Bind(this, &ViewCharacterVoteTop::SendVote, unitId);
-            Dialogs::OpenCharacterVoteConfirmDialog(unitId, send);
-        }),
-        Bind(viewMgr, &ViewManager::StopNaviVoice));
+    Dialogs::OpenDialogCharacterVoteDetail(UnitUtility::GetUnitMaxParam(unitId), isVoteImpossible,
+                                           Bind(this,
+                                                [this, unitId] {
+                                                    Action<bool> send =
+                                                        Bind(this, &ViewCharacterVoteTop::SendVote, unitId);
+                                                    Dialogs::OpenCharacterVoteConfirmDialog(unitId, send);
+                                                }),
+                                           Bind(viewMgr, &ViewManager::StopNaviVoice));
 }
 
 void ViewCharacterVoteTop::SendVote(int unitId, bool isTwitterPost)

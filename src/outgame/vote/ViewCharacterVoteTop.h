@@ -1,5 +1,5 @@
-// All for whom one can vote, a group behind each tab, and whom the player has chosen. While the votes are counted it only
-// shows them.
+// All for whom one can vote, a group behind each tab, and whom the player has chosen. While the votes are counted it
+// only shows them.
 #pragma once
 
 #include "data/VoteDefine.h"

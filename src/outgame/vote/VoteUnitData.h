@@ -5,7 +5,8 @@
 
 namespace VoteDefine {
 
-// How one stands while votes are given: PRE_VOTE got the player's vote, OTHER_PRE_VOTE lost it to another one of the group.
+// How one stands while votes are given: PRE_VOTE got the player's vote, OTHER_PRE_VOTE lost it to another one of the
+// group.
 NAMED_ENUM(eVoteStatus, NONE, NO_VOTE, PRE_VOTE, OTHER_PRE_VOTE = 4, END_VOTE)
 
 }

@@ -45,9 +45,9 @@ struct Views : testing::Test, PlayingGame {
 TEST_F(Views, ComeAndGoAndLeadBack)
 {
     Go(eViewId::HOME);
-    Go(eViewId::MENU);
+    Go(eViewId::MENU_ALBUM_TOP);
     Go(eViewId::MENU_ITEM_LIST);
-    EXPECT_EQ(eViewId::MENU, views->BeforeViewId());
+    EXPECT_EQ(eViewId::MENU_ALBUM_TOP, views->BeforeViewId());
     ExpectOpen();
 
     EXPECT_TRUE(ScriptNames::Find("MENU_ITEM_LIST").isScreen);
@@ -60,7 +60,7 @@ TEST_F(Views, ComeAndGoAndLeadBack)
     EXPECT_EQ(eViewId::MENU_ITEM_LIST, views->CurrentViewId());
     views->OnBackKey();
     Settle();
-    EXPECT_EQ(eViewId::MENU, views->CurrentViewId());
+    EXPECT_EQ(eViewId::MENU_ALBUM_TOP, views->CurrentViewId());
     views->OnBackKey();
     Settle();
     EXPECT_EQ(eViewId::HOME, views->CurrentViewId());
@@ -74,7 +74,7 @@ TEST_F(Views, ThatArePushedAsideWhileTheyLoadDontStayInMemory)
 {
     auto bundle = MakeShared<AssetHandle>(ResourceManager::GetAssetName(eResourceId::VIEW_MENU), "hash", "common", 1,
                                           AssetHandle::AssetType::AssetBundle);
-    Go(eViewId::NONE);
+    Go(eViewId::MENU_ITEM_LIST);
     Toolbox::AssetManager->RegistHandle(bundle);
     Toolbox::ResourcesManager->UseAssetBundle(true);
     views->ChangeView(eViewId::MENU);
@@ -118,7 +118,7 @@ TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
-        if (ViewDefine::HasClass(id)) {
+        if (ViewDefine::HasClass(id) && data.viewCategory != eViewCategory::VOTE) {   // without a vote those lead to the title
             SignIn();
             Choose();
             Visit(id);

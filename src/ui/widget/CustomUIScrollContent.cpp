@@ -67,8 +67,10 @@ static int MostLinesSeen(float view, const List<int>& lengths, int offset)
 // Everything but where the view stands; answers false when there is nothing to show yet. Nothing is filled meanwhile.
 bool CustomUIScrollContent::SetUp(int count, const List<int>* lengths, CALLBACK_CONTENT_SETDATA fill)
 {
-    if (!createPrefab || (count == 0 && isFirstCreate))
+    if (!createPrefab || (count == 0 && isFirstCreate)) {
+        ShowScrollBar(0);
         return false;
+    }
     callbackContentSetData = std::move(fill);
     if (UIPanel* above = curUIPanel->Panel()) {
         curUIPanel->SetSortingOrder(above->SortingOrder());

@@ -137,7 +137,7 @@ void ViewCoopLobby::onReceiveAllReady(int, const SocketMessage&)
 void ViewCoopLobby::GoToBattle()
 {
     SocketIOManager::DestroySocketIOManager();
-    viewMgr->ForceChangeViewStack({eViewId::HOME, eViewId::QUEST_TOP, eViewId::COOP_TOP, eViewId::COOP_RESUME});
+    viewMgr->ChangeView(eViewId::COOP_RESUME);
 }
 
 void ViewCoopLobby::FinishView()

@@ -105,7 +105,7 @@ private:
     {
         isOver = true;
         BlockLayerManager::Instance()->SetBlockCommon(false);
-        ViewManager::Instance()->StopRoutine(timeOut);
+        ViewManager::Instance()->StopRoutine(std::exchange(timeOut, nullptr));   // which holds this, too
     }
 
     void Fail(int resultCode, bool isTimeOut)

@@ -4,7 +4,7 @@
 #include "data/UnitDataForView.h"
 #include "modes/coop/session/CoopTempData.h"
 
-static const std::string UNIT = R"({"id": 100101, "unit_level": 20, "unit_rarity": 3, "promotion_level": 3, "power": 9,
+static const std::string FAVORITE = R"({"id": 100101, "unit_level": 20, "unit_rarity": 3, "promotion_level": 3, "power": 9,
     "skin_data": null, "unique_equip_slot": []})";
 static const std::string NODE = R"({"server_address": "127.0.0.1", "port": 8443})";
 
@@ -18,7 +18,7 @@ TEST_F(Exchanges, FindALobby)
         "cooperation/lobby_info", R"({"lobby_id": 8, "join_type": 2})",
         R"({"lobby_info": {"lobby_id": 8, "quest_id": 41001, "lobby_comment": "Come", "level_limit": 30,
             "host_name": "Bo", "create_time": 1522540800, "quest_accept_time": 900, "search_scope": 2,
-            "members": [{"team_level": 33, "viewer_id": 5, "user_name": "Bo", "type": 1, "avatar": )" + UNIT +
+            "members": [{"team_level": 33, "viewer_id": 5, "user_name": "Bo", "type": 1, "avatar": )" + FAVORITE +
             R"(}], "node_server": )" + NODE + "}}");
     EXPECT_EQ(41001, lobby.QuestId);
     EXPECT_EQ(900, lobby.QuestAcceptTime);
@@ -30,7 +30,7 @@ TEST_F(Exchanges, FindALobby)
     Exchange<LobbyListReceiveParam>(
         "cooperation/lobby_list", R"({"quest_id": 41001, "lobby_search_code": "1234"})",
         R"({"lobby_list": [{"lobby_id": 8, "quest_id": 41001, "lobby_comment": "Come", "host_name": "Bo",
-            "create_time": 1522540800, "quest_accept_time": 900, "search_scope": 3, "favorite_units": [)" + UNIT +
+            "create_time": 1522540800, "quest_accept_time": 900, "search_scope": 3, "favorite_units": [)" + FAVORITE +
             R"(], "viewer_ids": [5], "team_levels": [33]}]})");
     ASSERT_EQ(1, coop->CoopLobbyList->CoopLobbyList.Count());
     EXPECT_EQ(33, coop->CoopLobbyList->CoopLobbyList[0].TeamLevels[0]);
@@ -89,7 +89,7 @@ TEST_F(Exchanges, ChatInALobby)
         "cooperation/get_lobby_chat_list", R"({"lobby_id": 8, "direction": 2, "start_message_id": 5, "count": 50})",
         R"({"lobby_chat_detail": [{"viewer_id": 5, "message_id": 6, "message_type": 1, "message": "12",
                                    "create_time": 9}],
-            "users": [{"viewer_id": 5, "name": "Bo", "level": 33, "favorite_unit": )" + UNIT +
+            "users": [{"viewer_id": 5, "name": "Bo", "level": 33, "favorite_unit": )" + FAVORITE +
             R"(, "emblem": {"emblem_id": 10000001, "ex_value": 0}}]})");
     EXPECT_EQ(eCoopChatMessageType::STAMP, type);
 }

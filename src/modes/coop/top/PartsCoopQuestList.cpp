@@ -2,6 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
 #include "core/util/ColorUtil.h"
 #include "data/eBattleCategory.h"
 #include "data/master/MasterDataManager.h"
@@ -28,7 +29,7 @@ void PartsCoopQuestPlate::SetCoopQuestData(const Master::CooperationQuestData& q
 {
     questThumbnail->SetMainTexture(ResourceIcons::LoadIconCoopQuestImmediately(quest.lobby_background));
     questStageName->SetText(ColorUtil::EnchantCode(eColorGradation::TitleNavyBlue, quest.quest_name));
-    questComment->SetText(quest.quest_comment);
+    questComment->SetText(TextUtil::ReplaceNewLine(quest.quest_comment));
     CoopUtility::SetDifficultyLabel(quest.difficulty_level, difficultySprite, difficultyLabel);
     clearedStamp->SetActive(isCleared);
     bool isOpen = IsCleared(quest.unlock_quest_id[0]);

@@ -13,7 +13,6 @@
 #include "modes/rizuzuz/box/PartsRizuzuzGachaResultRewardPlate.h"
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "motion/presentation/DialogVexelPlayer.h"
-#include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -44,8 +43,10 @@ void ViewRizuzuzGachaResult::StartView()
         if (icons.Count() < gachaIconNodeList.Count() && (reward.IsRareReward || !isListMode))
             AddIcon(reward);
     }
-    if (icons.Count() == 1)
-        gachaIconNodeList[0]->SetLocalPosition({});
+    if (icons.Count() == 1) {   // large, in the middle
+        gachaIconNodeList[0]->SetLocalPosition({0, 25, 0});
+        gachaIconNodeList[0]->SetLocalScale({1.5f, 1.5f, 1});
+    }
     gachaTicketNumLabel->SetTextNum(ticketCount);
     for (auto hidden : {listNode, headerObject, buttonNode})
         hidden->SetActive(false);
@@ -126,9 +127,8 @@ Routine ViewRizuzuzGachaResult::ShowIconsInTurn()
 void ViewRizuzuzGachaResult::EndPresentation()
 {
     StopRoutine(std::exchange(showing, nullptr));
-    Ref<DialogVexelPlayer> presentation = std::exchange(playVexelData, nullptr);
-    if (presentation && presentation->CurrentPlayData().player)
-        presentation->CurrentPlayData().player->Play("end", nullptr);
+    if (auto presentation = std::exchange(playVexelData, nullptr))
+        presentation->PlayEndMotion();
 }
 
 void ViewRizuzuzGachaResult::OnPresentationEnd()
@@ -182,10 +182,12 @@ void ViewRizuzuzGachaResult::OnAllShown()
     footerInstance->RestoreFadein();
     if (checkAndStartTutorial())
         return;
-    if (gachaRemainCount == 0)
+    if (gachaRemainCount == 0) {
+        ShowButtons({});   // only what became of the prizes
         StartRoutine(CompleteBox());
-    else
+    } else {
         updateButtonStatus();
+    }
 }
 
 bool ViewRizuzuzGachaResult::checkAndStartTutorial()
@@ -239,6 +241,8 @@ void ViewRizuzuzGachaResult::ShowButtons(const List<Ref<CustomUIButton>>& button
         buttons[i]->sceneObject->SetLocalPosition(
             {(static_cast<float>(i) - static_cast<float>(buttons.Count() - 1) / 2) * DISTANCE, 0, 0});
     alertNode->SetActive(!buttons.Contains(nextButton));
+    if (buttons.IsEmpty())
+        alertNode->SetLocalPosX(0);
     buttonNode->SetActive(true);
     buttonNode->ResetToBeginning();
     buttonNode->PlayForward();

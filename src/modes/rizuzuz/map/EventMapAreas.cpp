@@ -182,7 +182,7 @@ void ViewRizuzuzMap::onClickDisabledHardButton()
 
 void ViewRizuzuzMap::GoTo(int questId)
 {
-    if (GetAreaId(questId) == -1)
+    if (!SelectedEvent().MasterRizuzuzQuestAreaDic.ContainsKey(GetAreaId(questId)))
         return;
     int landscapeBefore = nowAreaData->map_id;
     partsUI->HideAreaTitle();

@@ -75,18 +75,21 @@ static void EventMapChanges(benchmark::State& state)
     FairGame game;
     game.world.onDraw = nullptr;
     size_t memory = 0;
-    double longest = 0;
+    double longest = 0, longestFirst = 0;   // when its pictures have to be read, too
     int changes = 0;
     for (auto _ : state) {
         int questId = std::array{SQUARE, ROOFS, BY_NIGHT}[changes % 3];
         double time = CpuTime([&] { game.view->GoTo(questId); });
-        if (++changes > UNTIL_ALL_IS_LOADED)
-            longest = std::max(longest, time);
-        game.world.Frames(150);
+        double& most = ++changes > UNTIL_ALL_IS_LOADED ? longest : longestFirst;
+        most = std::max(most, time);
+        game.world.Frames(150, 1 / 30.0f);
+        if (game.view->MapResourceIndex() % 100 != 1 + (changes - 1) % 3)
+            state.SkipWithError("the map didn't change");
         if (changes == UNTIL_ALL_IS_LOADED)
             memory = HeldMemory();
     }
     state.counters["longest_ms"] = longest;
+    state.counters["longest_first_ms"] = longestFirst;
     state.counters["left_bytes"] = static_cast<double>(HeldMemory()) - static_cast<double>(memory);
 }
 BENCHMARK(EventMapChanges)->Unit(benchmark::kMillisecond)->Iterations(60);

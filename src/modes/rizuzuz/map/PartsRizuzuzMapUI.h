@@ -5,6 +5,7 @@
 
 class CustomUILabel;
 class UIPanel;
+class UITexture;
 
 class PartsRizuzuzMapUI final : public PartsQuestMapUIBase {
 public:
@@ -20,11 +21,12 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void initOriginal() override {}
+    void initOriginal() override;
     const MissionData& Missions() const override;
 
     Ref<ViewEffectCamera> effectWorldCamera;
     Ref<PartsHomeIcon> gachaIcon;
+    Ref<UITexture> bossTicketIcon, gachaTicketIcon;
     Ref<CustomUILabel> bossTicketCountLabel, gachaTicketCountLabel;
     Ref<UIPanel> uiParentPanel;   // of all but the title
 };

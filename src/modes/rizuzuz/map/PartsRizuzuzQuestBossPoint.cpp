@@ -80,9 +80,8 @@ void PartsRizuzuzQuestBossPoint::ShowDifficulty()
             bossDiffcultyLabel->SetEffectColor(ColorUtil::Color(look.color));
         }
     questPointButton->UpdateWidgetColorList();
+    SetStageInfoActive(true);
     int place = bossData->difficulty - 1;
-    for (int i = 0; i < atlasReplaceSprites.Count(); i++)
-        atlasReplaceSprites[i]->SetActive(i == place);
     if (isBgBoss && place < lockIconPositions.Count())
         commonIconLock->sceneObject->SetPosition(lockIconPositions[place]->Position());
 }
@@ -99,4 +98,9 @@ void PartsRizuzuzQuestBossPoint::FallAnimation()
         EventMapPoint::FallAnimation();
 }
 
-void PartsRizuzuzQuestBossPoint::SetStageInfoActive(bool active) { bossDiffcultyLabel->SetActive(active); }
+void PartsRizuzuzQuestBossPoint::SetStageInfoActive(bool active)
+{
+    bossDiffcultyLabel->SetActive(active);
+    for (int i = 0; i < atlasReplaceSprites.Count(); i++)
+        atlasReplaceSprites[i]->SetActive(active && bossData && i == bossData->difficulty - 1);
+}

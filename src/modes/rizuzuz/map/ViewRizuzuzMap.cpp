@@ -97,7 +97,7 @@ void ViewRizuzuzMap::loadQuestItems()
     landings->Init(partsQuestMap);
     ChooseSide();
     int questId = ChooseQuest();
-    if (GetAreaId(questId) == -1)   // nothing is open
+    if (!SelectedEvent().MasterRizuzuzQuestAreaDic.ContainsKey(GetAreaId(questId)))   // nothing is open
         return viewMgr->ChangeView(eViewId::HOME);
     StartAt(questId);
     ReserveFirstScene();

@@ -26,6 +26,9 @@ enum class eViewId : int;
 namespace Master {
 struct RizuzuzQuestArea;
 }
+namespace RizuzuzDefine {
+enum class eSaveType : int;
+}
 
 class ViewRizuzuzMap final : public ViewBase {
 public:
@@ -116,7 +119,6 @@ private:
     bool ExplainHardSide();
     bool UnlockHardSide();
     bool PresentHardBoss();
-    void LandHardBoss();
     static bool IsVeryHardBossDue();
     bool UnlockVeryHardBoss();
     Routine BreakBossLock();
@@ -126,6 +128,7 @@ private:
     bool CelebrateQuiz();
     bool StartScene();
     bool PresentNormalBoss();
+    Routine Present(Difficulity boss, RizuzuzDefine::eSaveType mark);
     bool LeadToBox();
     bool GoToNewUnit();
     void AnnounceReleases();

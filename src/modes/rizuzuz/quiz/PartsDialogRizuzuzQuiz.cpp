@@ -94,7 +94,7 @@ void PartsDialogRizuzuzQuiz::OpenHint() const
 {
     auto hint = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Big);
     hint->SetTitle(ConstText::Format(eTextId::RIZUZUZ_QUIZ_HINT_TITLE, master->question_title));
-    hint->SetText(master->hint);
+    hint->SetText(master->hint, ParamDialogBulkConfirm::TablePos::CENTER);
     hint->SetOneButtonParam(eTextId::CLOSE, false);
     dialogMgr->OpenBigCommon(eDialogId::BULK_CONFIRM_BIG, hint);
 }
@@ -118,8 +118,10 @@ void PartsDialogRizuzuzQuiz::PlayResult(bool isCorrect)
     resultFX = resourceMgr->InstantiateAndGetComponent<PartsDialogRizuzuzQuizAnswerResult>(
         isCorrect ? eResourceId::ANIM_RIZUZUZ_QUIZ_RESULT_CORRECT : eResourceId::ANIM_RIZUZUZ_QUIZ_RESULT_INCORRECT,
         resultFXNode->sceneObject);
-    if (resultFX)
-        resultFX->Init(isCorrect, Bind(this, &PartsDialogRizuzuzQuiz::BeginAnew));
+    if (!resultFX)
+        return;
+    resultFX->Init(isCorrect, Bind(this, &PartsDialogRizuzuzQuiz::BeginAnew));
+    resultFX->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // where the dialog is
 }
 
 void PartsDialogRizuzuzQuiz::BeginAnew()
@@ -144,6 +146,6 @@ void PartsDialogRizuzuzQuiz::StartHide()
 
 void PartsDialogRizuzuzQuiz::OnDestroy()
 {
-    if (param)
+    if (param && resourceMgr)
         resourceMgr->UnloadResourceId(eResourceId::RIZUZUZ_QUIZ_THUMB, param->QuizId);
 }

@@ -236,6 +236,8 @@ Routine EventMapScenes::PlayOpeningEffect(int areaId) const
     Vector3 scale = map->sceneObject->LossyScale();
     effect->SetLocalScale({1 / scale.x, 1 / scale.y, 1 / scale.z});
     effect->SetPosition(map->GetQuestStartEffectGlobalPos());
+    for (Ref<ParticleSystem> particles : effect->GetComponentsInChildren<ParticleSystem>(true))
+        particles->Play(false);
     auto times = effect->GetComponent<EventEffectController>();
     float vanishTime = times ? times->CharaVanishTime() : NEW_AREA_OPEN_CHARA_VANISH_TIME_DEFAULT;
     if (times)

@@ -7,6 +7,7 @@
 #include "modes/quest/QuestStart.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMap.h"
@@ -32,13 +33,13 @@ void ViewRizuzuzMap::onPartsQuestPoint(int questId)
         return;
     CharacterPositionUpdate(questId);
     newQuestId = GetNewQuestId(questDiffcultState);
+    Action<> refresh = Bind(this, [this] {   // tries were skipped or bought back
+        partsQuestMap->UpdateQuestChallengeCount(SelectedEvent().SelectedQuestId);
+        partsUI->UpdateTickets();
+    });
     Dialogs::OpenEventQuestDetail(
-        partsQuestMap->CurValidQuestIndexList(), questId, Bind(this, &ViewRizuzuzMap::CharacterPositionUpdate), nullptr,
-        Bind(this, [this] { QuestStart::ChooseParty(Bind(this, &ViewRizuzuzMap::startQuestSetting)); }),
-        Bind(this, [this] {
-            partsQuestMap->UpdateQuestChallengeCount(SelectedEvent().SelectedQuestId);
-            partsUI->UpdateTickets();
-        }));
+        partsQuestMap->CurValidQuestIndexList(), questId, Bind(this, &ViewRizuzuzMap::CharacterPositionUpdate), refresh,
+        Bind(this, [this] { QuestStart::ChooseParty(Bind(this, &ViewRizuzuzMap::startQuestSetting)); }), refresh);
 }
 
 // The server agrees: the map closes around the quest.

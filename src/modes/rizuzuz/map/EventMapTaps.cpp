@@ -7,7 +7,6 @@
 #include "modes/quest/QuestStart.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
-#include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMap.h"
@@ -15,6 +14,7 @@
 #include "modes/rizuzuz/map/ViewRizuzuzMap.h"
 #include "modes/rizuzuz/quest/RizuzuzQuestDetail.h"
 #include "player/TempData.h"
+#include "rules/RizuzuzReserves.h"
 #include "ui/screen/ViewManager.h"
 
 using namespace RizuzuzUtility;

@@ -2,6 +2,7 @@
 
 #include "data/RizuzuzRecords.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "engine/render/Camera.h"

@@ -78,6 +78,8 @@ void ViewRizuzuzMap::onPartsBossQuestPoint(int bossId)
 {
     if (isButtonLock)
         return;
+    if (IsBossDailyLimit(bossId))   // since the map was opened: his battles were skipped
+        return onDisablePartsBossQuestPoint(bossId);
     SelectedEvent().SetSelectedBoss(bossId);
     partsQuestMap->UpdateBossSelectedArrow();
     newQuestId = GetNewQuestId(questDiffcultState);

@@ -9,6 +9,7 @@
 #include "motion/ui/VxButton.h"
 #include "outgame/login_bonus/LoginBonusManager.h"
 #include "player/TempData.h"
+#include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -99,6 +100,10 @@ TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAb
     manager->OpenConfirm("Really?", "Somebody asks.", nullptr);
     world.Frames(40);
     EXPECT_NE("end", press()) << "another dialog";
+    int above = 0, frontPart = player->SortOffset() + player->Root()->SortOrderCount();
+    for (const auto& each : world.FindComponents<DialogBase>())
+        above = std::max(above, each->Depth());
+    EXPECT_GT(above, frontPart) << "none of its parts is drawn over the question";
     manager->ForceCloseOne();
     world.Frames(40);
     EXPECT_EQ("end", press());

@@ -12,7 +12,7 @@ struct FairOfServer : QuestsOfServer {
     static constexpr int FAIR = 10023, FIRST = 10023101, FOURTH = 10023104, LAMPLIGHTER = 10023106, LAST = 10023110,
                          FIRST_HARD = 10023201, TICKETS = 25001, QUIZ = 1, RIGHT = 2;
 
-    FairOfServer() : QuestsOfServer(11001005, {"time 2019/04/06 12:00:00"})
+    FairOfServer() : QuestsOfServer(21002004, {"time 2019/04/06 12:00:00"})
     {
         Fair().InitializeRizuzuzData(FAIR);
         ChooseParty();

@@ -2,7 +2,6 @@
 
 #include "TestExchange.h"
 #include "data/BattleStage.h"
-#include "data/master/rizuzuz/MasterRizuzuzPresent.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/quiz/RizuzuzQuizRequests.h"
 #include "player/SaveDataManager.h"
@@ -76,7 +75,7 @@ TEST_F(FairExchanges, LeaveTheMapWhatItHasToTellAfterAVictory)
     EXPECT_TRUE(QuestUtility::RecordOf(HARD));
     EXPECT_FALSE(user->QuestMapParameterDictionary.ContainsKey(HARD));
     EXPECT_TRUE(TempData::Instance()->IsSendPresent);
-    EXPECT_EQ(1, RizuzuzUtility::GetNextPresent()->id);
+    EXPECT_EQ(List<int>({1}), SaveDataManager::Instance()->EventRizuzuzPresentReserveList());
     EXPECT_TRUE(event.GetQuizInfo(QUIZ));
     for (eSaveType mark : {eSaveType::MAP_HARD_UNLOCK_RESERVE, eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE}) {
         EXPECT_TRUE(RizuzuzUtility::CheckRizuzuzSave(mark));

@@ -134,11 +134,11 @@ std::string Api::Open(const Request& request, const Player& player) const
         throw Refusal(REQUEST_NOT_UNDERSTOOD, "the request was changed on its way");
 
     // A client that starts has no session yet, or only what it knows of itself. That may be old: another device has taken
-    // over its player, and it learns here who plays on it now.
-    bool isGameStart = request.path == "/check/game_start";
+    // over its player. The last check tells it who plays on it now.
+    bool isCheck = request.path.starts_with("/check/");
     std::string sid = request.header("SID");
     bool isStart = sid == Cryptographer::MakeMd5(stated + player.udid);
-    bool isPlayer = viewerId == player.viewerId || request.header("UDID") != "" || (isStart && isGameStart);
+    bool isPlayer = viewerId == player.viewerId || request.header("UDID") != "" || (isStart && isCheck);
     if (!isPlayer || (!isStart && sid != Cryptographer::MakeMd5(player.sid)))
         throw Refusal(API_RESULT_SESSION_ERROR, "You have signed in elsewhere.");
     return packed;

@@ -10,7 +10,8 @@
 #include "rules/UnitSkin.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS(PartsLinkUser, labelSubTitle, labelUserID, labelUserName, labelTeamLevel, labelFate, lostMark, staysMark, portrait)
+FIELDS(PartsLinkUser, labelSubTitle, labelUserID, labelUserName, labelTeamLevel, labelFate, lostMark, staysMark, body,
+       portrait)
 
 PartsLinkUser::PartsLinkUser() = default;
 PartsLinkUser::~PartsLinkUser() = default;
@@ -34,6 +35,7 @@ void PartsLinkUser::Show(const LinkUser& shown)
                                                        : eTextId::NONE);
     lostMark->SetActive(shown.fate == LinkUser::LOST);
     staysMark->SetActive(shown.fate == LinkUser::STAYS);
+    body->SetLocalPosY(shown.fate == LinkUser::NONE ? -18 : 0);
 
     portrait->SetMainTexture(Assets::Load<Texture>("icon_unit_0"));
     request.Dispose();

@@ -33,6 +33,7 @@ private:
 
     Ref<CustomUILabel> labelSubTitle, labelUserID, labelUserName, labelTeamLevel, labelFate;
     Ref<SceneObject> lostMark, staysMark;   // behind the last one
+    Ref<SceneObject> body;                  // above it
     Ref<UITexture> portrait;
 
     // A new device has no pictures of characters yet, so this one comes from the game's web.

@@ -159,5 +159,6 @@ TEST_F(LobbyOfServer, HoldsNothingOfLobbiesThatAreOver)
     size_t before = HeldMemory();
     for (int i = 0; i < 50; i++)
         visit();
-    EXPECT_NEAR(before, HeldMemory(), 20'000);
+    // What a connection held goes when the server notices its end.
+    EXPECT_TRUE(game.FramesUntil([&] { return HeldMemory() < before + 20'000; })) << HeldMemory() - before;
 }

@@ -68,7 +68,8 @@ static List<EventBoxGachaSet> PrizesOf(int gachaId, int step)
     return prizes;
 }
 
-int EventBox::PieceOf(const std::string& list, Random& luck)
+// The name of a list stands for what nobody knows before it is drawn.
+static int PieceOf(const std::string& list, Random& luck)
 {
     const json& pieces = Text()["lists"].at(list);
     return pieces[luck.Int(0, static_cast<int>(pieces.size()))];

@@ -19,9 +19,6 @@ public:
     EventGachaExecReceiveParam Draw(int times, int ticketsShown);   // paid, and put among his presents
     void Exchange();                                                // for the next one
 
-    // One of a list of the same text. Its name stands for what nobody knows before it is drawn.
-    static int PieceOf(const std::string& list, Random& luck);
-
 private:
     struct Own {
         void Fields(FieldList& list);

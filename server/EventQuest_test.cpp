@@ -12,10 +12,10 @@ struct FairOfServer : QuestsOfServer {
     static constexpr int FAIR = 10023, FIRST = 10023101, FOURTH = 10023104, LAMPLIGHTER = 10023106, LAST = 10023110,
                          FIRST_HARD = 10023201, TICKETS = 25001, QUIZ = 1, RIGHT = 2;
 
-    FairOfServer() : QuestsOfServer(11001005)
+    FairOfServer() : QuestsOfServer(21002004, {"time 2019/04/06 12:00:00"})
     {
         Fair().InitializeRizuzuzData(FAIR);
-ChooseParty();
+        ChooseParty();
     }
     static RizuzuzTempData& Fair() { return TempData::Instance()->RizuzuzTemp; }
 
@@ -135,6 +135,6 @@ TEST_F(FairOfServer, HasAHardSideWithSoManyTriesADay)
         return Ask<RizuzuzQuestSkipPostParam>({FAIR, FIRST_HARD, runs, 0}, &ApiManager::AddRizuzuzQuestSkipPostParam);
     };
     EXPECT_NE("", skip(4));
-    EXPECT_EQ("", skip(3));
-    EXPECT_EQ(0, QuestUtility::CalcHardChallengableNum(FIRST_HARD));
+    EXPECT_EQ("", skip(1));
+    EXPECT_EQ(2, QuestUtility::CalcHardChallengableNum(FIRST_HARD));
 }

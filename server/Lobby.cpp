@@ -247,6 +247,9 @@ void Lobby::OnJoin(LobbyMember& sender, Packed)
             CoopLobbyJoinReceiveParam{createTime, OPEN_SECONDS, rules.searchCode, Users(), isFast, Parties()});
     Tell(sender, COOP_LOBBY_ADMIN_NOTIFY, viewerId, CoopLobbyAdminNotifyReceiveParam{adminId});
     Tell(sender, COOP_LOBBY_PREPARED_USERS_NOTIFY, viewerId, CoopLobbyPreparedUsersNotifyReceiveParam{ReadyToStart()});
+    if (!order.IsEmpty())
+        order.AddIfNoContains(viewerId);
+    TellOrder(sender);
 }
 
 void Lobby::OnLeave(LobbyMember& sender, Packed)
@@ -263,6 +266,7 @@ void Lobby::Remove(int viewerId)
     LobbyMember* member = Get(viewerId);
     member->isIn = false;
     member->readyFor = eCoopWaveReadyState::INVALID_VALUE;
+    order.Remove(viewerId);
     CoopLobbyLeaveReceiveParam left{state == eCoopLobbyFiniteState::AFTER_QUEST, Users()};
     Tell(*member, COOP_LOBBY_LEAVE, viewerId, left);
     TellAll(COOP_LOBBY_LEAVE, viewerId, left);
@@ -284,6 +288,7 @@ void Lobby::OnReconnect(LobbyMember& sender, Packed)
 {
     Tell(sender, COOP_LOBBY_GET_RECONNECT_INFO, sender.user.ViewerId,
          CoopLobbyGetReconnectInfoReceiveParam{Users(), Parties(), ReadyToStart()});
+    TellOrder(sender);
 }
 
 void Lobby::OnSpeed(LobbyMember& sender, Packed message)
@@ -304,7 +309,14 @@ void Lobby::OnOrder(LobbyMember& sender, Packed message)
             return Refuse(sender, COOP_QUEST_EDIT_BATTLE_ORDER, REFUSED, "This order has a stranger in it.");
     if (chosen.Order.IsEmpty())
         return Refuse(sender, COOP_QUEST_EDIT_BATTLE_ORDER, REFUSED, "This order has nobody in it.");
+    order = chosen.Order;
     TellAll(COOP_QUEST_EDIT_BATTLE_ORDER, sender.user.ViewerId, chosen);
+}
+
+void Lobby::TellOrder(const LobbyMember& member) const
+{
+    if (!order.IsEmpty())
+        Tell(member, COOP_QUEST_EDIT_BATTLE_ORDER, hostId, CoopQuestEditBattleOrderReceiveParam{order});
 }
 
 // Whoever hands messages on has asked for his party already.

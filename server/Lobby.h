@@ -104,6 +104,7 @@ private:
     void OnReconnect(LobbyMember& sender, Packed message);
     void OnSpeed(LobbyMember& sender, Packed message);
     void OnOrder(LobbyMember& sender, Packed message);
+    void TellOrder(const LobbyMember& member) const;   // who has just come
     void OnParty(LobbyMember& sender, Packed message);
     void OnStamp(LobbyMember& sender, Packed message);
     List<CoopAvatarUserInfo> Users() const;
@@ -126,6 +127,7 @@ private:
 
     const int64_t resumeTimeout;
     List<LobbyMember> people;   // members, who may become one, and who may come back into the quest
+    List<int> order;   // in which they fight, once the host has chosen one
     bool isOver = false;
     bool isFast = true;
     eCoopLobbyFiniteState state = eCoopLobbyFiniteState::STANDBY;

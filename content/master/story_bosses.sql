@@ -19,9 +19,18 @@ UPDATE event_enemy_parameter SET unit_id = 301001, hp = life
     WHERE enemy_id = enemy;
 
 UPDATE rizuzuz_boss
-    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, detail_bg_id = iif(difficulty = 1, 10023001, 10023003),
-        background_1 = iif(difficulty = 1, 10023001, 10023003)
+    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, deatail_aura_size = 0.8,
+        detail_bg_id = iif(difficulty = 1, 10023001, 10023003), background_1 = iif(difficulty = 1, 10023001, 10023003)
     WHERE event_id = 10023;
 UPDATE skip_boss_data
     SET skip_motion_id = 301001, skip_bg_id = 10023003, skip_position_y = -70, skip_scale_x = 0.5, skip_scale_y = 0.5
     WHERE boss_id / 100 = 10023;
+
+-- He can be tried out like all others.
+INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+                             physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2,
+                             resist_status_id, energy_recovery_rate)
+    SELECT 3010060, 301001, 'The Moth King', level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+           physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id,
+           energy_recovery_rate
+    FROM enemy_parameter WHERE enemy_id = 3002060;

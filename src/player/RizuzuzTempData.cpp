@@ -44,6 +44,7 @@ void RizuzuzTempData::AllClear()
     BossSkipReleaseCheckEnable = false;
     IsExecutedRizuzuzTopApi = false;
     ForceOpenBossDialogDifficulity = -1;
+    SpecialBattleGaugeDic.Clear();
 }
 
 template <class Table, class Row, class Key>

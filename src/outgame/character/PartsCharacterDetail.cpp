@@ -22,6 +22,7 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/TutorialState.h"
 #include "sound/AudioPlayback.h"
 #include "story/StoryReading.h"
 #include "ui/dialog/DialogManager.h"
@@ -36,6 +37,12 @@ FIELDS(CharaDetailUnitSkillInfo, iconButton, skillIcon, skillTypeIcon)
 FIELDS(PartsCharacterDetail, switchThumbnailButton, classChangeButton, unitNameLabel, characterVoiceNameLabel,
        unitPositionPlate, rarityStars, trialStoryViewingButton, playCharacterVoiceButton, thumbUnitProfileTexture,
        Optional(alertLabel), hpLabel, atkLabel, matLabel, defLabel, mdefLabel, serifuLabel, skillInfos)
+
+static int FirstStoryOf(int unitId)
+{
+    constexpr int CREATE_STORY_ID_ADD_DIGIT = 1000;
+    return UnitUtility::GetCharaId(unitId) * CREATE_STORY_ID_ADD_DIGIT + 1;
+}
 
 void CharaDetailUnitSkillInfo::SetSkillData(const SkillLevelInfo& skillInfo, int slotIndex)
 {
@@ -58,7 +65,8 @@ void CharaDetailUnitSkillInfo::ShowSkills(const List<Ref<CharaDetailUnitSkillInf
         places[type]->SetSkillData({ids[type], unit->UnitLevel, slot}, type);
         auto button = places[type]->IconButton();
         button->onClick = {Bind(button, [button, id = ids[type], unit] {
-            Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
+            if (!TutorialState::IsStartTutorial())
+                Dialogs::OpenDialogPopUpNotHaveUnitSkill(*button, id, *unit, nullptr);
         })};
     }
 }
@@ -77,7 +85,8 @@ void PartsCharacterDetail::SetData(Shared<UnitData> unitData, bool trialStoryEna
 void PartsCharacterDetail::SetData(Shared<UnitData> unitData, Action<const std::string&> cueSheetName,
                                    Action<> playBeforeVoice)
 {
-    SetData(unitData, false, std::move(cueSheetName));
+    bool hasStory(masterDataMgr->masterStoryDetail->Get(FirstStoryOf(unitData->Id)));
+    SetData(unitData, hasStory, std::move(cueSheetName));
     playBeforeVoiceCallback = std::move(playBeforeVoice);
     switchThumbnail = nullptr;
     switchThumbnailButton->SetActive(true);
@@ -178,8 +187,7 @@ void PartsCharacterDetail::OnVoice(AudioPlayback playback, int nextIndex)
 
 void PartsCharacterDetail::onClickTrialStoryButton()
 {
-    constexpr int CREATE_STORY_ID_ADD_DIGIT = 1000;
-    int storyId = UnitUtility::GetCharaId(unitDataOne->Id) * CREATE_STORY_ID_ADD_DIGIT + 1;
+    int storyId = FirstStoryOf(unitDataOne->Id);
     auto story = masterDataMgr->masterStoryDetail->Get(storyId);
     if (story && story->pre_story_id > 0 && !UserData::Instance()->CheckStoryIsAlreadyViewing(story->pre_story_id))
         if (auto before = masterDataMgr->masterStoryDetail->Get(story->pre_story_id)) {

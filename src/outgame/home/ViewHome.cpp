@@ -11,6 +11,7 @@
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITable.h"
 #include "modes/coop/session/CoopRequests.h"
+#include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
 #include "network/URLScheme.h"
 #include "outgame/campaign/CampaignDialogs.h"
@@ -74,6 +75,7 @@ void ViewHome::StartView()
         tutorialMgr->SetTutorialBlockObject(true);
     ConnectButtons();
     VoteUtility::CheckAndOpenningViewing();
+    SocketIOManager::DestroySocketIOManager();   // whoever is at home, waits with nobody
     requestHomeIndex();
     UserUtil::RescheduleLocalPushNotifyByFavoriteUnitIdChange(UserData::Instance()->UserInfo->FavoriteUnitId);
     Toolbox::AssetManager->DisableDatahashCache();

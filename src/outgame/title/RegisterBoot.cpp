@@ -7,6 +7,7 @@
 #include "core/dispatch/ThreadManager.h"
 #include "core/dispatch/UpdateDispatcher.h"
 #include "core/save/SavedataManager.h"
+#include "engine/app/Application.h"
 #include "engine/app/ScriptRunner.h"
 #include "network/Certification.h"
 #include "outgame/title/GameInitializer.h"
@@ -39,6 +40,12 @@ void RegisterBoot()
 {
     // Whatever is under way breaks off, as if the program had been closed and opened again.
     ScriptRunner::AddStep("restart", [](const std::string&) { SoftwareReset::exec(); });
+    // Another program covers the screen, until the player comes back.
+    ScriptRunner::AddStep("window", [](const std::string& state) {
+        if (state != "hidden" && state != "shown")
+            throw ScriptError("a window is hidden or shown");
+        ApplicationListener::TellAll([&](auto& listener) { listener.OnApplicationPause(state == "hidden"); });
+    });
     // Somebody else plays on this device: who never did, or the player with this viewer id, who did before.
     ScriptRunner::AddStep("newcomer", [](const std::string&) { PlayAs(0); });
     ScriptRunner::AddStep("player", [](const std::string& viewerId) {

@@ -68,6 +68,11 @@ void ViewCharacterVoteOpenning::FitMovie()
 Routine ViewCharacterVoteOpenning::PlayMovie()
 {
     constexpr float UNTIL_TAPS_COUNT = 1.5f;
+    for (int part : {INTRO, LOOP})
+        if (!movieMgr->IsExist(movieType, playMovieId, part)) {
+            movieEndProcess();
+            co_return;
+        }
     Answer<> isLoaded, isOver;
     movieMgr->LoadRepeatMovie(movieType, playMovieId, INTRO, LOOP, isLoaded);
     co_await isLoaded;

@@ -56,6 +56,12 @@ void PartsCoopChatListController::PartsCoopChatListCreate(eRequestDirection dire
     canAdditionalRequest = true;
 }
 
+void PartsCoopChatListController::SetLowerEnd(int offset)
+{
+    SetScrollViewSizeOffset(offset);
+    PartsCoopChatListCreate(eRequestDirection::DOWN, true);
+}
+
 void PartsCoopChatListController::Layout(const List<int>& heights, eRequestDirection direction, bool setBottom)
 {
     int length = 0;

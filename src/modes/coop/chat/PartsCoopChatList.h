@@ -12,7 +12,7 @@ class PartsCoopChatListController final : public CustomUIScrollContentController
 public:
     void Initialize(Action<> getPastChat);   // asked for when the oldest one is seen
     void PartsCoopChatListCreate(eRequestDirection direction, bool setBottom);   // messages have come
-    void SetLowerEnd(int offset) { SetScrollViewSizeOffset(offset); }
+    void SetLowerEnd(int offset);   // the view becomes that much longer, and ends with the last one
 
 private:
     void Wake() override { FindManagers(); }

@@ -152,6 +152,13 @@ bool RizuzuzSpecialBattleProcessor::JudgeIgnoreUnit(const UnitCtrl& unit) const
     return unit.UnitId == round->unnecessary_defeat_chara;
 }
 
+// Whoever needn't fall stops, too, also on his way to somebody whom he can't see.
+void RizuzuzSpecialBattleProcessor::OnDeadLastUnit(UnitCtrl& unit)
+{
+    if (unit.IsOther)
+        battleManager.WinWave();
+}
+
 void RizuzuzSpecialBattleProcessor::OnBossHurt()
 {
     const UnitCtrl& boss = *battleManager.GetBossUnit();

@@ -26,6 +26,7 @@ public:
     Shared<ContinuousUnit> GetContinuousUnit(int wave, const UnitData& unit) const override;
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
     bool JudgeIgnoreUnit(const UnitCtrl& unit) const override;
+    void OnDeadLastUnit(UnitCtrl& unit) override;
     int GetNextWaveStartStoryId() const override { return 0; }
     int GetWaveEndStoryId() const override;
     int GetSystemId() const override;

@@ -1,5 +1,5 @@
-// What can be tapped on the map of a story event: quests, of which each leads over its details and a party into battle, and
-// bosses.
+// What can be tapped on the map of a story event: quests, of which each leads over its details and a party into battle,
+// and bosses.
 #include "core/text/TextId.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "modes/quest/QuestStart.h"
@@ -44,7 +44,8 @@ void ViewRizuzuzMap::startQuestSetting()
 {
     QuestStart::Leave();
     SetScrollEnable(false);
-    partsUI->StartVignettingEffect(true, partsQuestMap->GetQuestStartEffectPos(), Bind(this, &ViewRizuzuzMap::EnterBattle));
+    partsUI->StartVignettingEffect(true, partsQuestMap->GetQuestStartEffectPos(),
+                                   Bind(this, &ViewRizuzuzMap::EnterBattle));
 }
 
 // Later the map opens here again, or, after the newest quest, at the one that is the newest then.
@@ -68,7 +69,8 @@ void ViewRizuzuzMap::onPartsBossQuestPoint(int bossId)
         return;
     SelectedEvent().SetSelectedBoss(bossId);
     partsQuestMap->UpdateBossSelectedArrow();
-    PartsEventTopBosses::OpenDetail(GetCurrentEventBossDifficulity(bossId), Bind(partsUI, &PartsRizuzuzMapUI::UpdateTickets));
+    PartsEventTopBosses::OpenDetail(GetCurrentEventBossDifficulity(bossId),
+                                    Bind(partsUI, &PartsRizuzuzMapUI::UpdateTickets));
 }
 
 void ViewRizuzuzMap::onDisablePartsBossQuestPoint(int bossId)

@@ -27,7 +27,9 @@ struct EventMap : PlayingGame {
     {
         List<RizuzuzUserEventQuest> quests;
         for (const auto& [questId, quest] : SelectedEvent().MasterRizuzuzQuestDic)
-            quests.Add({.QuestId = questId, .ClearFlag = questId < newestQuestId ? 3 : 0, .IsUnlocked = questId <= newestQuestId});
+            quests.Add({.QuestId = questId,
+                        .ClearFlag = questId < newestQuestId ? 3 : 0,
+                        .IsUnlocked = questId <= newestQuestId});
         SelectedEvent().SetQuests(quests);
         SelectedEvent().SelectedAreaId = areaId;
         map->Initialize(areaId);

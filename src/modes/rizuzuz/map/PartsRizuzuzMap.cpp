@@ -161,8 +161,9 @@ void PartsRizuzuzMap::SetPinIcons()
             continue;
         int descriptionId = 0;
         std::from_chars(pin->text_1.data(), pin->text_1.data() + pin->text_1.size(), descriptionId);
-        point->SetPinIcon(pin->param[1], descriptionId ? Bind(this, [this, descriptionId] { handlers.description(descriptionId); })
-                                                       : Action<>());
+        point->SetPinIcon(pin->param[1],
+                          descriptionId ? Bind(this, [this, descriptionId] { handlers.description(descriptionId); })
+                                        : Action<>());
     }
 }
 

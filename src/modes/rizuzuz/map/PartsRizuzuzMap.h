@@ -1,6 +1,6 @@
-// The map of one area of a story event: its quests, quizzes and bosses with the roads between them, and the figure of the
-// player, who stands at one of them. It is laid over the landscape, and the camera there keeps it in its place. Each source
-// shows one side of it:
+// The map of one area of a story event: its quests, quizzes and bosses with the roads between them, and the figure of
+// the player, who stands at one of them. It is laid over the landscape, and the camera there keeps it in its place.
+// Each source shows one side of it:
 //
 //     PartsRizuzuzMap    how an area is built, and where the figure and the arrows stand
 //     EventMapRoads      the roads, and the routes that open one after the other

@@ -1,5 +1,5 @@
-// The landscape of a story event, over which the map of its quests lies: by day that of the usual side, by night that of the
-// hard one. It grows with what the player has done there.
+// The landscape of a story event, over which the map of its quests lies: by day that of the usual side, by night that
+// of the hard one. It grows with what the player has done there.
 #pragma once
 
 #include "core/ManagerSingleton.h"

@@ -2,7 +2,6 @@
 
 #include "TestExchange.h"
 #include "data/BattleStage.h"
-#include "data/master/rizuzuz/MasterRizuzuzPresent.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/quiz/RizuzuzQuizRequests.h"
 #include "player/SaveDataManager.h"
@@ -18,6 +17,8 @@ struct FairExchanges : Exchanges {
 
     FairExchanges()
     {
+        user->SetEventStatus(
+            {MakeShared<EventStatus>(EventStatus{eEventType::RIZUZUZ, FAIR, eEventPeriod::OPEN})});
         event.InitializeRizuzuzData(FAIR);
         event.SetQuests({{.QuestId = QUEST, .IsUnlocked = 1}, {.QuestId = HARD}});
         event.SelectedQuestId = QUEST;
@@ -74,7 +75,7 @@ TEST_F(FairExchanges, LeaveTheMapWhatItHasToTellAfterAVictory)
     EXPECT_TRUE(QuestUtility::RecordOf(HARD));
     EXPECT_FALSE(user->QuestMapParameterDictionary.ContainsKey(HARD));
     EXPECT_TRUE(TempData::Instance()->IsSendPresent);
-    EXPECT_EQ(1, RizuzuzUtility::GetNextPresent()->id);
+    EXPECT_EQ(List<int>({1}), SaveDataManager::Instance()->EventRizuzuzPresentReserveList());
     EXPECT_TRUE(event.GetQuizInfo(QUIZ));
     for (eSaveType mark : {eSaveType::MAP_HARD_UNLOCK_RESERVE, eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE}) {
         EXPECT_TRUE(RizuzuzUtility::CheckRizuzuzSave(mark));
@@ -109,7 +110,7 @@ TEST_F(FairExchanges, SkipBuyBackAndAnswer)
     apiMgr->AddRizuzuzRecoverChallengePostParam({QUEST, 100, FAIR});
     Exchange<RizuzuzRecoverChallengeReceiveParam>(
         "event/rizuzuz/recover_challenge", R"({"quest_id": 10023110, "current_currency_num": 100, "event_id": 10023})",
-        R"({"user_jewel": {"paid_jewel": 0, "free_jewel": 80, "jewel": 0},
+        R"({"user_jewel": {"free_jewel": 80, "jewel": 0},
             "user_quest": {"quest_id": 10023110, "daily_recovery_count": 1}})");
     EXPECT_EQ(1, QuestUtility::RecordOf(QUEST)->DailyRecoveryCount);
 

@@ -133,8 +133,8 @@ std::string Api::Open(const Request& request, const Player& player) const
     if (request.header("PARAM") != Envelope::HashOfRequest(player.udid, request.path, packed, viewerId))
         throw Refusal(REQUEST_NOT_UNDERSTOOD, "the request was changed on its way");
 
-    // A client that starts has no session yet, or only what it knows of itself. That may be old: another device has taken
-    // over its player. The last check tells it who plays on it now.
+    // A client that starts has no session yet, or only what it knows of itself. That may be old: another device has
+    // taken over its player. The last check tells it who plays on it now.
     bool isCheck = request.path.starts_with("/check/");
     std::string sid = request.header("SID");
     bool isStart = sid == Cryptographer::MakeMd5(stated + player.udid);

@@ -8,7 +8,8 @@
 using Quendo::TwitterClient;
 
 static constexpr char REQUEST_TOKEN[] = "/oauth/request_token", ACCESS_TOKEN[] = "/oauth/access_token";
-static constexpr char UPDATE[] = "/1.1/statuses/update.json", UPDATE_WITH_MEDIA[] = "/1.1/statuses/update_with_media.json";
+static constexpr char UPDATE[] = "/1.1/statuses/update.json",
+                      UPDATE_WITH_MEDIA[] = "/1.1/statuses/update_with_media.json";
 static constexpr char PERSON[] = "AdaFenwick", PERSONS_ID[] = "4711";
 
 bool MessageService::Answers(const std::string& path)

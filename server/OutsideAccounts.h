@@ -1,5 +1,5 @@
-// Accounts of other services, which this server plays: a few made-up people have one each. A player links his game data to
-// an account, and finds it by that on another device.
+// Accounts of other services, which this server plays: a few made-up people have one each. A player links his game data
+// to an account, and finds it by that on another device.
 //
 // Whoever knows an account's id gets the data. So they can't be guessed, and no page, message or log shows them.
 #pragma once

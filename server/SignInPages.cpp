@@ -30,7 +30,8 @@ std::string WebLink(const std::string& address, const std::string& text)
 }
 
 SignInPages::SignInPages(Api& api)
-    : partnersAccounts(api.AccountsAt(ACCOUNT_TYPE::TAVERNEL)), siwaAccounts(api.AccountsAt(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE))
+    : partnersAccounts(api.AccountsAt(ACCOUNT_TYPE::TAVERNEL)),
+      siwaAccounts(api.AccountsAt(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE))
 {
 }
 
@@ -69,7 +70,8 @@ std::string SignInPages::ShowPartnersPage(const std::string& name)
     for (const OutsideAccounts::Account& account : partnersAccounts) {
         std::string verifier = Cryptographer::generateGuid();
         token->verifiers[verifier] = account.id;
-        lines += WebLink(TVLLogin::CallbackUrl() + "?oauth_token=" + name + "&oauth_verifier=" + verifier, account.person);
+        lines +=
+            WebLink(TVLLogin::CallbackUrl() + "?oauth_token=" + name + "&oauth_verifier=" + verifier, account.person);
     }
     return WebPageWith("Tavernel", lines);
 }

@@ -1,5 +1,5 @@
-// The pages on which players sign in to other services, and the partner behind one of them: all played by this server, for
-// a machine that can't reach the real ones.
+// The pages on which players sign in to other services, and the partner behind one of them: all played by this server,
+// for a machine that can't reach the real ones.
 #pragma once
 
 #include "server/Api.h"

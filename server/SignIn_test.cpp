@@ -28,7 +28,9 @@ static std::string Between(const std::string& text, const std::string& begin, co
 {
     size_t from = text.find(begin);
     EXPECT_NE(text.npos, from) << begin << " is missing in " << text;
-    return from == text.npos ? "" : text.substr(from + begin.size(), text.find(end, from + begin.size()) - from - begin.size());
+    return from == text.npos
+               ? ""
+               : text.substr(from + begin.size(), text.find(end, from + begin.size()) - from - begin.size());
 }
 
 TEST(Partner, TellsWhoSignedInToTheGameAlone)
@@ -85,7 +87,8 @@ struct Messages : testing::Test {
     std::string Wait(const std::string& what)
     {
         std::string page;
-        world.FramesUntil([&] { return (page = Read(server.server->Url() + "messages")).find(what) != page.npos; }, 200);
+        world.FramesUntil([&] { return (page = Read(server.server->Url() + "messages")).find(what) != page.npos; },
+                          200);
         return page;
     }
 

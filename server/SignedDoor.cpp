@@ -17,7 +17,8 @@ static SignedRequest::Parameters ReadHeader(std::string_view header)
     for (size_t name; (name = header.find(ASSIGNMENT)) != header.npos;) {
         std::string_view value = header.substr(name + ASSIGNMENT.size());
         size_t end = std::min(value.find('"'), value.size());
-        parameters.Add({SignedRequest::Unescape(Trim(header.substr(0, name))), SignedRequest::Unescape(value.substr(0, end))});
+        parameters.Add(
+            {SignedRequest::Unescape(Trim(header.substr(0, name))), SignedRequest::Unescape(value.substr(0, end))});
         header = value.substr(std::min(value.find_first_not_of("\", ", end), value.size()));
     }
     return parameters;

@@ -1,5 +1,5 @@
-// Lets in whoever signs his requests as outgame/account/SignedRequest.h does: with the game's own key, in time, and each
-// only once. Gives out the tokens that a sign-in takes, each with the secret that the next request is signed with.
+// Lets in whoever signs his requests as outgame/account/SignedRequest.h does: with the game's own key, in time, and
+// each only once. Gives out the tokens that a sign-in takes, each with the secret that the next request is signed with.
 #pragma once
 
 #include "outgame/account/SignedRequest.h"

@@ -45,7 +45,8 @@ FIELDS(Terms, agreementVer, policyVer)
 FIELDS(AcceptedTerms, Optional(acceptedTerms))
 FIELDS(SignUpRequest, agreementVer, policyVer)
 FIELDS(LinkedAccount, socialAccountType)
-FIELDS(GameStart, rewriteViewerId, transitionAccountData, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix, bundleFix)
+FIELDS(GameStart, rewriteViewerId, transitionAccountData, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix,
+       bundleFix)
 
 static Terms TellTerms(Visit&, const NoParams&) { return {}; }
 

@@ -31,7 +31,7 @@ void showAccountTransferConfirmByTransferCode();            // whose data was fo
 void OpenDataTransferByTransitionCode(bool isDispDialog);   // first shows whose data is lost
 void processDataTransferByTransitionCode();
 void showAccountLinkedResult();
-void OpenMessageTest();   // for developers
+void OpenMessageTest();   // the debug menu
 void OpenAccountLinkFailed(eTextId title, const std::string& reason = "");
 
 }

@@ -34,8 +34,11 @@ static void TellFailure(int code, const std::string& error)
     const AccountLink::Service& service = AccountLink::Chosen();
     std::string reason;
     if (code != 0) {
-        Toolbox::NetworkManager->StartRoutine(
-            Toolbox::NetworkManager->Connect(MakeShared<TVLLoginLogTask>(AccountId(), service.account, error)));
+        auto log = MakeShared<TVLLoginLogTask>(AccountId(), service.account, error);
+        log->SkipAllQuendoResultCodeCheckErrorPopup();   // one message is enough when there is no network
+        log->SkipQuendoTimeOutPopup();
+        log->SkipQuendoHttpStatusErrorPopup();
+        Toolbox::NetworkManager->StartRoutine(Toolbox::NetworkManager->Connect(log));
         reason = "\n" + ConstText::Format(eTextId::SERVER_ERROR_WITH_CODE, code, "");
     }
     Toolbox::SocialServiceUtility->SignOut(service.account);

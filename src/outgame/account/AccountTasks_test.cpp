@@ -47,8 +47,9 @@ TEST_F(Exchanges, LinkGameDataToAnAccountAndFindItThere)
 
     GetGameDataBySocialAccountTask look("ab-1", TAVERNEL);
     Exchange(look, "account/get_by_social_account", "{" + account + "}",
-             R"({"chained_viewer_id": 78, "name": "Ada", "team_level": "9", "tutorial_flag": 100, "favorite_unit_id": 100301,
-                 "now_name": "Bo", "now_team_level": "5", "now_tutorial_flag": "60", "now_favorite_unit_id": 100101})");
+             R"({"chained_viewer_id": 78, "name": "Ada", "team_level": "9", "tutorial_flag": 100,
+                 "favorite_unit_id": 100301, "now_name": "Bo", "now_team_level": "5",
+                 "now_tutorial_flag": "60", "now_favorite_unit_id": 100101})");
     EXPECT_EQ("Ada 9 78 100301", look.LinkedData.Name + " " + look.LinkedData.TeamLevel + " " +
                                      std::to_string(look.LinkedData.ViewerId) + " " +
                                      std::to_string(look.LinkedData.FavoriteUnitId));

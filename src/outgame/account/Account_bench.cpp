@@ -14,8 +14,8 @@ static void RequestSigned(benchmark::State& state)
 {
     TVLLogin login;
     for (auto _ : state)
-        benchmark::DoNotOptimize(
-            login.CreateAuthorization("https://partner.example/partners/v1/access_tokens", "", {{"oauth_verifier", "v"}}));
+        benchmark::DoNotOptimize(login.CreateAuthorization("https://partner.example/partners/v1/access_tokens", "",
+                                                           {{"oauth_verifier", "v"}}));
 }
 BENCHMARK(RequestSigned)->Unit(benchmark::kMicrosecond);
 

@@ -1,5 +1,5 @@
-// Shows whose data is linked, taken over or lost, before the player decides. Where he may lose data, his own and what he
-// gets for it stand side by side.
+// Shows whose data is linked, taken over or lost, before the player decides. Where he may lose data, his own and what
+// he gets for it stand side by side.
 #pragma once
 
 #include "outgame/account/PartsLinkUser.h"

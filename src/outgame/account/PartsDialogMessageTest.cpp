@@ -10,7 +10,8 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 
-FIELDS(PartsDialogMessageTest, client, requestTokenButton, enterPinButton, postButton, postPictureButton, pin, tweetText)
+FIELDS(PartsDialogMessageTest, client, requestTokenButton, enterPinButton, postButton, postPictureButton, pin,
+       tweetText)
 
 void PartsDialogMessageTest::InitOnAwake()
 {

@@ -1,4 +1,5 @@
-// Signing in on the pages of the own server, with all that can go wrong on the way. Whatever happens, the next try works.
+// Signing in on the pages of the own server, with all that can go wrong on the way. Whatever happens, the next try
+// works.
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
 #include "engine/ui/UILabel.h"

@@ -20,8 +20,8 @@ TEST(SignedRequests, AreSignedAsOtherServicesDoIt)
                                    {"oauth_version", "1.0"}},
                                   "kd94hf93k423kf44", "pfkkdhi9sl3r4s00"));
     EXPECT_EQ("SsE+3l+O7bcER1r44GDYroEcF/k=",
-              SignedRequest::Sign("POST", "https://a.example/x", {{"status", "Ä \"b\" (c)!*'~"}, {"a", "2"}, {"a", "1"}},
-                                  "key&1", ""));
+              SignedRequest::Sign("POST", "https://a.example/x",
+                                  {{"status", "Ä \"b\" (c)!*'~"}, {"a", "2"}, {"a", "1"}}, "key&1", ""));
 }
 
 TEST(SignedRequests, EscapeAllButPlainLetters)

@@ -16,7 +16,8 @@ FIELDS(TVLLoginLogParams, socialAccountId, socialAccountType, error)
 GetGameDataBySocialAccountTask::GetGameDataBySocialAccountTask(const std::string& accountId, ACCOUNT_TYPE type)
     : NetworkTask(ApiType::GetGameDataBySocialAccount)
 {
-    Params = SocialAccountPostParams{accountId, static_cast<int>(type), Toolbox::DeviceManager->GetDeviceUniqueIdentifier()};
+    Params =
+        SocialAccountPostParams{accountId, static_cast<int>(type), Toolbox::DeviceManager->GetDeviceUniqueIdentifier()};
 }
 
 void GetGameDataBySocialAccountTask::Parse()

@@ -1,5 +1,5 @@
-// How game data is linked to an account of another service, and found again by it. Whoever knows an account's id gets its
-// data: no message and no log may have one in it.
+// How game data is linked to an account of another service, and found again by it. Whoever knows an account's id gets
+// its data: no message and no log may have one in it.
 #pragma once
 
 #include "outgame/account/TransitionCodeTasks.h"

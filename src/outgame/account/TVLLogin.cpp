@@ -125,7 +125,8 @@ bool TVLLogin::ParsingResponceRequestToken(const std::string& body)
     return IsToken() && IsTrue(TextOf(answer, "oauth_callback_confirmed"));
 }
 
-// It may also name a user. Anybody can write such an address, so only the signed answer to the third request is believed.
+// It may also name a user. Anybody can write such an address, so only the signed answer to the third request is
+// believed.
 bool TVLLogin::ParsingAuthorizeResponce(const std::string& url)
 {
     std::string allowed, proof;

@@ -1,5 +1,5 @@
-// One sign-in with the publishing partner's account. Three signed requests frame the page on which the player allows it:
-// the first brings a token for that page, the second changes it for one that may ask who he is, the third asks.
+// One sign-in with the publishing partner's account. Three signed requests frame the page on which the player allows
+// it: the first brings a token for that page, the second changes it for one that may ask who he is, the third asks.
 //
 // Nothing of this is written down anywhere, and no message has a token in it.
 #pragma once

@@ -17,7 +17,8 @@
 
 using Quendo::TwitterClient;
 
-static LaunchSetting<std::string> twitterApi("twitter-api", "", "where short messages are posted; else the API takes them");
+static LaunchSetting<std::string> twitterApi("twitter-api", "",
+                                             "where short messages are posted; else the API takes them");
 static LaunchSetting<std::string> twitterKey("twitter-key", "local-game", "as whom that service knows the game");
 static LaunchSetting<std::string> twitterSecret("twitter-secret", "local-secret",
                                                 "proves it to the service; both ends need the same");

@@ -1,7 +1,8 @@
 // Posts short messages, with or without a picture, in the name of a player who has allowed it: he signs in on a page in
 // his own browser and brings back the number that it shows.
 //
-// What goes wrong changes nothing and tells nobody. The token stays in a file of its own, which only the player can read.
+// What goes wrong changes nothing and tells nobody. The token stays in a file of its own, which only the player can
+// read.
 #pragma once
 
 #include "engine/net/HttpRequest.h"

@@ -58,11 +58,11 @@ struct Companion {
         Tell(eSocketRequestUri::COOP_LOBBY_JOIN);
     }
 
-    void Open(int questId)
+    void Open(int questId, eCoopLobbyScope scope)
     {
         CreateLobbyPostParam request{};
         request.questId = questId;
-        request.searchScope = static_cast<int>(eCoopLobbyScope::ALL);
+        request.searchScope = static_cast<int>(scope);
         request.comment = "Everybody is welcome!";
         Ask("cooperation/create_lobby", request);
         Enter();
@@ -105,7 +105,9 @@ void OrderCompany(const std::string& order, Api& api, Lobbies& lobbies, const Do
     Companion companion{People::FIRST_VIEWER_ID + number - 1, api, lobbies, downloads, time};
     std::string all = what + " " + rest;
     if (what == "opens")
-        companion.Open(std::stoi(rest));
+        companion.Open(std::stoi(rest), eCoopLobbyScope::ALL);
+    else if (what == "invites")
+        companion.Open(std::stoi(rest), eCoopLobbyScope::CLAN);
     else if (what == "joins")
         companion.Enter();
     else if (what == "says")

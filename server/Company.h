@@ -1,6 +1,7 @@
 // Members of lobbies whom nobody plays, for tests and scripts with a single client. They are people of this server, by their
 // number in content/people/people.json, and do what a client would do for them. An order is one of
 //     3 opens 41001001   a lobby for this quest, for everybody
+//     3 invites 41001001 his clan to one
 //     3 joins            the newest lobby, as for the next ones
 //     3 is ready
 //     3 waits            he isn't ready any more

@@ -149,6 +149,9 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
     int life = Status(COURT).Hp;
     EXPECT_THAT(FinishSpecial({Left(1, 90, 50), Left(2, 90, 100)}), HasSubstr("can't have ended")) << "the first isn't won";
     EXPECT_THAT(FinishSpecial({Left(3, 0, 0)}), HasSubstr("can't have ended"));
+    auto alone = Left(1, 90, 50);
+    alone->enemyUnit.RemoveAt(1);
+    EXPECT_THAT(FinishSpecial({alone}), HasSubstr("can't have ended")) << "somebody is missing";
     EXPECT_EQ("", FinishSpecial({Left(1, 90, 0), Left(2, 80, 100)}));
     EXPECT_EQ(100, Matches()) << "the first try is free";
 

@@ -109,19 +109,27 @@ bool EventBosses::IsWon(const Round& round, const EventEnemyInfo& told)
     return hasPoints || (Purpose(round.purpose) == Purpose::DEFEAT_OTHERS && isBossAlone);
 }
 
+// Everybody who was there, with no more life than he may have
+static bool IsComplete(const List<EventSpecialEnemyUnit>& told, const List<EventSpecialEnemyUnit>& unharmed)
+{
+    bool isComplete = told.Count() == unharmed.Count();
+    for (int i = 0; isComplete && i < told.Count(); i++)
+        isComplete = told[i].unitId == unharmed[i].unitId && told[i].hp >= 0 && told[i].hp <= unharmed[i].hp;
+    return isComplete;
+}
+
 // He has fought round after round, has won all but the last, and has done no more damage than there was life.
 void EventBosses::RequirePossible(const RizuzuzSpecialBattleFinishPostParam& result)
 {
     int mode = Own().fight.mode;
-    bool isPossible = result.mode - mode + 1 == result.enemyInfo.Count();
+    bool isPossible = result.mode >= mode && result.mode - mode + 1 == result.enemyInfo.Count();
     for (const Shared<EventEnemyInfo>& told : result.enemyInfo) {
         isPossible = isPossible && told->mode == mode++;
         if (!isPossible)
             break;
         Round round = RoundOf(told->mode);
-        isPossible = told->mode == result.mode || IsWon(round, *told);
-        for (const EventSpecialEnemyUnit& enemy : told->enemyUnit)
-            isPossible = isPossible && enemy.hp >= 0 && enemy.hp <= LifeOf(round.enemies, enemy.unitId);
+        isPossible = IsComplete(told->enemyUnit, round.enemies) && told->enemyPoint >= 0 &&
+                     (told->mode == result.mode || IsWon(round, *told));
     }
     const EventEnemyInfo& begun = CurrentRound();
     if (!isPossible || result.totalDamage < 0 || result.totalDamage > begun.enemyUnit[0].hp)

@@ -7,6 +7,7 @@
 #include <vector>
 
 // Written as "WHERE WORD ...". WHERE is a part of a request's address or of a file's name, like a/textures_bg_1.kesp.
+// In a lobby it is a part of a message, like "uri":1101: there any status is silence, and the code's data are the answer.
 //     status=500     an HTTP error
 //     code=101 JSON  an answer with this result code and data
 //     delay=3        seconds before the answer

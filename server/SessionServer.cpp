@@ -109,6 +109,7 @@ struct SessionServer::Running {
     static void PassTime(lws_sorted_usec_list_t* entry)
     {
         Running& self = *reinterpret_cast<Timer*>(entry)->self;
+        self.DeliverLate(self.now(""));
         {
             std::lock_guard guard(self.lobbies.lock);
             self.lobbies.PassTime(self.now(""));
@@ -183,8 +184,10 @@ struct SessionServer::Running {
         connection.isAlive = true;
         switch (packet.kind) {
         case SocketIOPacket::MARK: {   // of a client with a clock of its own, which waits for the answer
+            int64_t time = now(packet.content);
+            DeliverLate(time);
             std::lock_guard guard(lobbies.lock);
-            lobbies.PassTime(now(packet.content));
+            lobbies.PassTime(time);
             connection.Send(SocketIOPacket::NOOP);
             return true;
         }
@@ -201,6 +204,8 @@ struct SessionServer::Running {
 
     bool LetIn(Connection& connection)
     {
+        if (connection.isIn)   // he has said so before
+            return true;
         std::lock_guard guard(lobbies.lock);
         lobbies.PassTime(now(""));
         Lobby* lobby = lobbies.Find(connection.lobbyId);
@@ -231,10 +236,24 @@ struct SessionServer::Running {
             connection.Send(SocketIOPacket::Event(packet.name, RefusalOf(*fault, connection.viewerId)));
             return true;
         }
+        if (fault && fault->delay > 0)
+            late.emplace(now("") + static_cast<int64_t>(fault->delay), Late{connection.number, packet.content});
+        else
+            Deliver(connection, packet.content);
+        return true;
+    }
+
+    void Deliver(const Connection& connection, const std::string& message)
+    {
         std::lock_guard guard(lobbies.lock);
         if (Lobby* lobby = connection.isIn ? lobbies.Find(connection.lobbyId) : nullptr)
-            lobby->Hear(connection.viewerId, packet.content, now(""));
-        return true;
+            lobby->Hear(connection.viewerId, message, now(""));
+    }
+    void DeliverLate(int64_t time)
+    {
+        for (; !late.empty() && late.begin()->first <= time; late.erase(late.begin()))
+            if (auto sender = connections.find(late.begin()->second.connection); sender != connections.end())
+                Deliver(*sender->second, late.begin()->second.message);
     }
 
     static std::string RefusalOf(const Fault& fault, int viewerId)
@@ -259,6 +278,11 @@ struct SessionServer::Running {
     std::atomic<bool> isEnding = false;
     std::map<int, std::shared_ptr<Connection>> connections;   // the thread's
     int lastNumber = 0;
+    struct Late {
+        int connection;
+        std::string message;
+    };
+    std::multimap<int64_t, Late> late;   // what faults hold back, by the time when it shall come
     Timer timer{.self = this};
     std::thread thread;
 };

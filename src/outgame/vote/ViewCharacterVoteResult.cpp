@@ -31,6 +31,8 @@
 #include "ui/widget/TouchManager.h"
 #include "ui/widget/TouchObject.h"
 
+#include <algorithm>
+
 FIELDS_ON(ViewBase, ViewCharacterVoteResult, rankingFirstCharacter, rankingSecondCharacter, rankingThirdCharacter,
           labelRankingFirstName, labelRankingSecondName, labelRankingThirdName, firstTouchObject, secondTouchObject,
           thirdTouchObject, resultDetailButton, rarityButtonTab, labelNoticePeriodText, voteResultAnimator,
@@ -112,14 +114,14 @@ void ViewCharacterVoteResult::SetUpCharacters()
     }
 }
 
-// Figures hang by their middles, which would let children float.
+// Figures are as high as their eyes want it, which lets children float.
 static void StandOnGround(UiSkeletonController& figure)
 {
     figure.UpdateMesh();
-    float lowest = 0;
-    for (const Vertex& corner : figure.SkeletonMeshGenerator().vertices)
-        lowest = std::min(lowest, corner.position.y);
-    figure.sceneObject->SetLocalPosY(-lowest * figure.sceneObject->LocalScale().y);
+    const std::vector<Vertex>& corners = figure.SkeletonMeshGenerator().vertices;
+    auto lowest = std::ranges::min_element(corners, {}, [](const Vertex& corner) { return corner.position.y; });
+    if (lowest != corners.end())
+        figure.sceneObject->SetLocalPosY(-lowest->position.y * figure.sceneObject->LocalScale().y);
 }
 
 void ViewCharacterVoteResult::SetUpCharacter(Place& place)

@@ -8,6 +8,7 @@
 #include "outgame/vote/VoteUtility.h"
 #include "player/SaveDataManager.h"
 #include "server/TestGameServer.h"
+#include "skeleton/UiSkeletonController.h"
 #include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
@@ -108,10 +109,12 @@ TEST_F(VoteScreens, LeadOnWithoutAMovieAndWithoutAStory)
 
 TEST_F(VoteScreens, ShowAPodiumWithFewerThanThree)
 {
-    Begin("2018/12/05 14:00:00", "DELETE FROM unit_data WHERE rarity = 1 AND unit_id NOT IN (100201, 100301)");
+    Begin("2018/12/05 14:00:00", "DELETE FROM unit_data WHERE rarity = 1 AND unit_id NOT IN (100201, 100901)");
     game->Go(eViewId::CHARACTER_VOTE_RESULT);
     EXPECT_EQ("Joss", Text("first/nameNode/label"));
-    EXPECT_EQ("Pico", Text("second/nameNode/label"));
+    EXPECT_EQ("Mimble", Text("second/nameNode/label"));
+    auto child = ScriptNames::Find("second/figure/character").object->GetComponentInChildren<UiSkeletonController>();
+    EXPECT_LT(child->sceneObject->LocalPosition().y, -20) << "she stands on the podium, though she is small";
     game->Play("pass 12\n tap buttons1/button\n pass 1\n tap buttons0/button\n pass 1\n tap first/touch\n pass 1");
     EXPECT_EQ("", Text("third/nameNode/label"));
 }

@@ -34,6 +34,7 @@ void PartsCoopQuestPlate::SetCoopQuestData(const Master::CooperationQuestData& q
     clearedStamp->SetActive(isCleared);
     bool isOpen = IsCleared(quest.unlock_quest_id[0]);
     lockObject->SetActive(!isOpen);
+    questComment->SetActive(isOpen);
     plateButton->SetEnabled(isOpen);
     plateButton->onClick = {std::move(onTap)};
     if (isOpen)

@@ -226,9 +226,21 @@ Routine CameraControlTarget::Move(float toX)
     }
 }
 
+// Another way may take the place of this one.
+Routine CameraControlTarget::UntilMoved()
+{
+    while (moveCameraCoroutine.IsRunning())
+        co_await NextFrame();
+}
+
 Routine CameraControlTarget::MoveToScrollEnd(bool isRight)
 {
     MoveTo(ScrollEnd(isRight));
-    while (moveCameraCoroutine.IsRunning())   // also another one that took its place
-        co_await NextFrame();
+    return UntilMoved();
+}
+
+Routine CameraControlTarget::MoveToPlace(Vector3 place)
+{
+    MoveTo(ClampPosition(cameraBasePos + place * PIXEL_SIZE, true).x);
+    return UntilMoved();
 }

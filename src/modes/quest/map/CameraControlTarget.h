@@ -30,6 +30,7 @@ public:
 
     void SetPosX(int areaId, bool force, bool isMoveDefault);   // to the figure on the area's map
     Routine MoveToScrollEnd(bool isRight);
+    Routine MoveToPlace(Vector3 place);   // on the flat map
 
     Vector3 CameraBasePos() const { return cameraBasePos; }
     float CameraScale() const { return cameraScale; }
@@ -50,6 +51,7 @@ private:
     float ScrollEnd(bool isRight) const;
     void MoveTo(float x);
     Routine Move(float toX);
+    Routine UntilMoved();
 
     Ref<PartsMapBase> partsQuestMapBase;
     Vector3 questMapPosOffset, cameraBasePos;   // the latter is the middle of what can be seen

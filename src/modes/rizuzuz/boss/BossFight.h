@@ -12,6 +12,10 @@ int BossTickets();   // that the player has
 void OpenBossBattleParthEditDialog();
 void StartBossBattle();
 
+// Two parts of that, for a screen with a farewell of its own
+void ChooseBossParty(Action<> onAgreed);   // by the server
+void EnterBossBattle();
+
 }
 
 namespace Dialogs {

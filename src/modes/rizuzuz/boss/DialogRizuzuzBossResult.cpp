@@ -180,10 +180,9 @@ void DialogRizuzuzBossResult::OpenLaterPage()
     partsLater->onNext = Bind(this, [this] { Leave(); });
     partsLater->onRematch = Bind(this, &DialogRizuzuzBossResult::onClickRematchButton);
     partsLater->onDetail = Bind(this, [this] {
-        Dialogs::OpenEventBossQuestDetail(SelectedEvent().SelectedBossId, &OpenBossBattleParthEditDialog, Bind(this, [this] {
-                                              UpdateWays();
-                                              SelectedEvent().SetSelectedBoss(SelectedEvent().SelectedBossId);
-                                          }));
+        SelectedEvent().SetSelectedBoss(SelectedEvent().SelectedBossId);   // this victory is no news for short cuts
+        Dialogs::OpenEventBossQuestDetail(SelectedEvent().SelectedBossId, &OpenBossBattleParthEditDialog,
+                                          Bind(this, [this] { UpdateWays(); }));
     });
     partsLater->onShown = Bind(this, &DialogRizuzuzBossResult::OnRewardsShown);
     UpdateWays();

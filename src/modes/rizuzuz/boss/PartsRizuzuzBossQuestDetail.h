@@ -54,6 +54,7 @@ private:
     Ref<CustomUILabel> bossLevelLabel, bossHpLabel, bossChallengeNumLabel;
     Ref<SceneObject> bossLife;
     Ref<UIProgressBar> bossHpSlider;
+    List<std::string> plainGauge;   // its pictures; rounds of the special boss have others
     Ref<CustomUIButton> bossDetailButton;
 
     Ref<TweenAlpha> firstCompleteItemAlpha, secondCompleteItemAlpha;   // take turns where there are too many for one line

@@ -227,6 +227,7 @@ void RizuzuzBossBattleSkipReceiveParam::Apply()
     AddEventTopAdvReserve(EventTopAdvType::BOSS_KILL_TOTAL, [&](const Master::EventTopAdv& scene) {
         return event.BeforeTotalBossKillNum < scene.value[0] && scene.value[0] <= TotalKills();
     });
+    event.SetSelectedBoss(boss.BossId);   // the next short cut counts from here
 }
 
 Shared<EventEnemyInfo> RizuzuzUtility::EnemyInfoOf(int mode)

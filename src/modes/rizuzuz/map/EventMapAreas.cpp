@@ -1,5 +1,5 @@
-// How an area of a story event is shown, and the ways from it to others: arrows to those beside it, and tabs for the usual and
-// the hard side. Areas may share a landscape; then only the points change.
+// How an area of a story event is shown, and the ways from it to others: arrows to those beside it, and tabs for the
+// usual and the hard side. Areas may share a landscape; then only the points change.
 #include "core/text/TextId.h"
 #include "data/UnitDefine.h"
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
@@ -107,7 +107,8 @@ void ViewRizuzuzMap::ShowSide()
     if (isHard)
         partsUI->ChangeDifficultyTabHard();
     else
-        partsUI->ChangeDifficultyTabNormal(IsReleaseHardQuest() && !CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE));
+        partsUI->ChangeDifficultyTabNormal(IsReleaseHardQuest() &&
+                                           !CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE));
     if (partsWorldMap)
         partsWorldMap->ChangeHardModeColor(isHard ? PartsRizuzuzWorldMap::eQuestMapTimeZone::NIGHT
                                                   : PartsRizuzuzWorldMap::eQuestMapTimeZone::DAYTIME);
@@ -149,8 +150,8 @@ void ViewRizuzuzMap::onArrowButton(int step)
 
 void ViewRizuzuzMap::setCurrentQuest(int questId)
 {
-    (RizuzuzDefine::IsHard(GetAreaId(questId)) ? partsQuestMap->CurrentHardQuestId : partsQuestMap->CurrentNormalQuestId) =
-        questId;
+    (RizuzuzDefine::IsHard(GetAreaId(questId)) ? partsQuestMap->CurrentHardQuestId
+                                               : partsQuestMap->CurrentNormalQuestId) = questId;
     SelectedEvent().SelectedQuestId = questId;
 }
 

@@ -1,5 +1,5 @@
-// The bosses on the map of a story event. Each has one place in all lists, also where nobody stands: who is locked or has had
-// enough for today has only a point, and who belongs to the landscape stands there.
+// The bosses on the map of a story event. Each has one place in all lists, also where nobody stands: who is locked or
+// has had enough for today has only a point, and who belongs to the landscape stands there.
 #include "data/QuestDefine.h"
 #include "data/RizuzuzRecords.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"

@@ -1,5 +1,5 @@
-// How everything on the map of a story event comes to its place: quests first, then quizzes and bosses, and at last the roads.
-// And what a quiz does there when it was answered for the first time.
+// How everything on the map of a story event comes to its place: quests first, then quizzes and bosses, and at last the
+// roads. And what a quiz does there when it was answered for the first time.
 #include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
@@ -70,7 +70,8 @@ Routine PartsRizuzuzMap::questPointsFallCoroutine(Action<> onFallen, bool useFal
 bool PartsRizuzuzMap::DropQuestPoint(int index, bool useFallAnimation)
 {
     PartsRizuzuzQuestPoint& point = *questPointList[index];
-    bool isBehindLock = isMultiRoute && IsLockRoutePoint(point.GetQuestId()) && !RizuzuzRoutes::LargeIconOf(point.GetQuestId());
+    bool isBehindLock =
+        isMultiRoute && IsLockRoutePoint(point.GetQuestId()) && !RizuzuzRoutes::LargeIconOf(point.GetQuestId());
     bool isThere = !isBehindLock && !point.IsHeldBack();
     point.SetActive(isThere);
     point.SetButtonColliderActive(isThere);
@@ -151,8 +152,8 @@ bool PartsRizuzuzMap::IsPointViewEnable(PointType type, int id) const
 // A quiz stands where the quests are that open it, or that it opens.
 static bool IsInArea(const Master::RizuzuzQuiz& quiz, int areaId)
 {
-    auto conditions = MasterDataManager::Instance()->masterRizuzuzQuizCondition->GetListWithEventIdAndQuizId(quiz.event_id,
-                                                                                                          quiz.quiz_id);
+    auto conditions = MasterDataManager::Instance()->masterRizuzuzQuizCondition->GetListWithEventIdAndQuizId(
+        quiz.event_id, quiz.quiz_id);
     int before = conditions.IsEmpty() ? -1 : GetAreaId(conditions[0]->condition_quest_id);
     int itsArea = before != -1 ? before : GetAreaId(quiz.release_quest_id);
     return itsArea == -1 || itsArea == areaId;

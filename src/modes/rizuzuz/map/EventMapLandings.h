@@ -1,5 +1,5 @@
-// How the bosses of a story event come down onto its map: one after the other, each with its call. A balloon tells how often
-// they have come back.
+// How the bosses of a story event come down onto its map: one after the other, each with its call. A balloon tells how
+// often they have come back.
 #pragma once
 
 #include "core/ManagerSingleton.h"

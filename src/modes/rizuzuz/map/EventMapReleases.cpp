@@ -1,5 +1,5 @@
-// What the map of a story event celebrates and announces, one thing after the other. Who has brought it about has only left a
-// mark, which goes once it was seen.
+// What the map of a story event celebrates and announces, one thing after the other. Who has brought it about has only
+// left a mark, which goes once it was seen.
 #include "data/RizuzuzRecords.h"
 #include "data/eSystemId.h"
 #include "data/master/event/MasterEventTopAdv.h"
@@ -29,6 +29,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/RizuzuzReserves.h"
+#include "skeleton/UnitSkeletonController.h"
 #include "ui/header/UnlockContentsAnimation.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/screen/LayerDefine.h"
@@ -111,8 +112,8 @@ Routine ViewRizuzuzMap::mapAdditionalEffectCoroutine(bool isHard)
         feast->Destroy();
     }
     if (partsWorldMap)
-        SetActiveWithCheck(isHard ? partsWorldMap->HardModeAdditionalEffect() : partsWorldMap->NormalModeAdditionalEffect(),
-                           true);
+        SetActiveWithCheck(
+            isHard ? partsWorldMap->HardModeAdditionalEffect() : partsWorldMap->NormalModeAdditionalEffect(), true);
     untilSeen.Lift();
     auto scene = GetNextEventTopAdv();
     if (isHard && scene && EventTopAdvType(scene->type) == EventTopAdvType::BOSS_KILL_NUM)
@@ -147,7 +148,8 @@ bool ViewRizuzuzMap::ExplainHardSide()
 bool ViewRizuzuzMap::UnlockHardSide()
 {
     constexpr float HARD_UNLOCK_PERFORM_TIME = 0.5f;
-    if (!CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE) || !std::exchange(SelectedEvent().IsHardUnlockPerform, false))
+    if (!CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE) ||
+        !std::exchange(SelectedEvent().IsHardUnlockPerform, false))
         return false;
     isButtonLock = true;
     SetScrollEnable(false);
@@ -179,25 +181,39 @@ bool ViewRizuzuzMap::PresentHardBoss()
     auto untilExplained = MakeShared<TouchBlock>(BlockLayerManager::eColliderType::BUTTON);
     StartRoutine(Timer(HARD_TUTORIAL_PERFORM_TIME, Bind(this, [this, untilExplained] {
                            untilExplained->Lift();
-                           tutorialMgr->EventHardBossUnlockTutorialEntry(START, eTutorial::EVENT_HARD_BOSS_UNLOCK_TUTORIAL,
-                                                                         Bind(this, &ViewRizuzuzMap::LandHardBoss));
+                           tutorialMgr->EventHardBossUnlockTutorialEntry(
+                               START, eTutorial::EVENT_HARD_BOSS_UNLOCK_TUTORIAL, Bind(this, [this] {
+                                   StartRoutine(Present(Difficulity::HARD, eSaveType::MAP_HARD_UNLOCK_RESERVE));
+                               }));
                            tutorialMgr->ExecTutorialCommand(SPECIFIC);
                        })));
     return true;
 }
 
-void ViewRizuzuzMap::LandHardBoss()
+// He may land where the player can't see him from his quest.
+Routine ViewRizuzuzMap::Present(Difficulity difficulty, eSaveType mark)
 {
-    auto untilLanded = MakeShared<TouchBlock>();
-    int boss = partsQuestMap->GetBossPointIndex(Difficulity::HARD);
-    partsQuestMap->BossPointFallAnimation(boss);
-    landings->LandBoss(boss, 0, true, Bind(this, [this, untilLanded] {
-                           untilLanded->Lift();
-                           SelectedEvent().IsHardTutorialPerform = false;
-                           ResetRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE);
-                           partsQuestMap->BossPointFallAnimation(partsQuestMap->GetBossPointIndex(Difficulity::VERY_HARD));
-                           checkAndStartContentRelease();
-                       }));
+    TouchBlock untilSeen;
+    int boss = partsQuestMap->GetBossPointIndex(difficulty);
+    auto camera = partsWorldMap ? partsWorldMap->CameraControlTarget() : nullptr;
+    if (boss != -1) {
+        if (camera)
+            co_await camera->MoveToPlace(partsQuestMap->GetBossPointPosition(boss));
+        if (!partsQuestMap->GetBossPoint(difficulty)->sceneObject->IsActive())
+            partsQuestMap->BossPointFallAnimation(boss);
+        landings->LandBoss(boss, 0, true);
+        while (landings->IsLanding(boss))
+            co_await NextFrame();
+    }
+    ResetRizuzuzSave(mark);
+    if (mark == eSaveType::MAP_HARD_UNLOCK_RESERVE) {
+        SelectedEvent().IsHardTutorialPerform = false;
+        partsQuestMap->BossPointFallAnimation(partsQuestMap->GetBossPointIndex(Difficulity::VERY_HARD));
+    }
+    if (auto figure = partsQuestMap->UnitSkeletonController(); camera && figure)
+        co_await camera->MoveToPlace(figure->sceneObject->LocalPosition());
+    untilSeen.Lift();
+    checkAndStartContentRelease();
 }
 
 bool ViewRizuzuzMap::IsVeryHardBossDue()
@@ -208,7 +224,8 @@ bool ViewRizuzuzMap::IsVeryHardBossDue()
            !CheckRizuzuzSave(eSaveType::MAP_HARD_UNLOCK_RESERVE);
 }
 
-// Where he has no place in his own area, there is nothing to be shown: the event's first screen would wait for it for ever.
+// Where he has no place in his own area, there is nothing to be shown: the event's first screen would wait for it for
+// ever.
 bool ViewRizuzuzMap::UnlockVeryHardBoss()
 {
     if (!IsVeryHardBossDue())
@@ -224,22 +241,21 @@ bool ViewRizuzuzMap::UnlockVeryHardBoss()
 Routine ViewRizuzuzMap::BreakBossLock()
 {
     constexpr float VERY_HARD_TUTORIAL_PERFORM_TIME = 1.5f;
-    auto untilLanded = MakeShared<TouchBlock>(BlockLayerManager::eColliderType::BUTTON);
+    auto untilOpen = MakeShared<TouchBlock>(BlockLayerManager::eColliderType::BUTTON);
     int boss = partsQuestMap->GetBossPointIndex(Difficulity::VERY_HARD);
     Ref<PartsRizuzuzQuestBossPoint> point = partsQuestMap->GetBossPoint(Difficulity::VERY_HARD);
+    if (partsWorldMap)
+        co_await partsWorldMap->CameraControlTarget()->MoveToPlace(partsQuestMap->GetBossPointPosition(boss));
     if (!point->sceneObject->IsActive())
         partsQuestMap->BossPointFallAnimation(boss);
     co_await Seconds(VERY_HARD_TUTORIAL_PERFORM_TIME);
     unlocking = std::make_unique<UnlockContentsAnimationController>(sceneObject);
     unlocking->ChangeLayer(LayerDefine::LAYER_DIALOG);
     unlocking->AddItem({point->QuestPointButton(), point->LockIcon(), nullptr});
-    unlocking->StartAnimation(Bind(this, [this, boss, point, untilLanded] {
+    unlocking->StartAnimation(Bind(this, [this, point, untilOpen] {
         point->SetIconStatus(PartsRizuzuzQuestBossPoint::QuestDungeonIconStatus::MAIN_QUEST_UNLOCK);
-        landings->LandBoss(boss, 0, true, Bind(this, [this, untilLanded] {
-                               untilLanded->Lift();
-                               ResetRizuzuzSave(eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE);
-                               checkAndStartContentRelease();
-                           }));
+        StartRoutine(Present(Difficulity::VERY_HARD, eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE));
+        untilOpen->Lift();
     }));
 }
 
@@ -265,18 +281,17 @@ bool ViewRizuzuzMap::CelebrateQuiz()
 // When he has come by himself, somebody explains that first.
 bool ViewRizuzuzMap::PresentNormalBoss()
 {
-    int bossId = GetCurrentEventBossId(Difficulity::NORMAL), boss = partsQuestMap->GetBossPointIndex(Difficulity::NORMAL);
-    if (!CheckRizuzuzSave(eSaveType::MAP_BOSS_UNLOCK_RESERVE) || boss == -1 || !IsUnlockBoss(bossId, true))
+    int bossId = GetCurrentEventBossId(Difficulity::NORMAL);
+    if (!CheckRizuzuzSave(eSaveType::MAP_BOSS_UNLOCK_RESERVE) || !IsUnlockBoss(bossId, true) ||
+        partsQuestMap->GetBossPointIndex(Difficulity::NORMAL) == -1)
         return false;
-    Action<> land = Bind(this, [this, boss] {
-        ResetRizuzuzSave(eSaveType::MAP_BOSS_UNLOCK_RESERVE);
-        landings->LandBoss(boss, 0, true, Bind(this, &ViewRizuzuzMap::checkAndStartContentRelease));
-    });
+    Action<> present =
+        Bind(this, [this] { StartRoutine(Present(Difficulity::NORMAL, eSaveType::MAP_BOSS_UNLOCK_RESERVE)); });
     if (GetEventBossStatusInfo(bossId)->IsForceUnlocked != 1) {
-        land();
+        present();
         return true;
     }
-    tutorialMgr->EventBossTimelyReleaseTutorialEntry(START, eTutorial::EVENT_BOSS_TIMELY_APEAR_MAP, land);
+    tutorialMgr->EventBossTimelyReleaseTutorialEntry(START, eTutorial::EVENT_BOSS_TIMELY_APEAR_MAP, present);
     tutorialMgr->ExecTutorialCommand(SPECIFIC);
     return true;
 }

@@ -1,5 +1,5 @@
-// The roads on the map of a story event. Each leads from what opens a quest or quiz to it, is dark where the player can't go
-// yet, and not to be seen before its route has opened.
+// The roads on the map of a story event. Each leads from what opens a quest or quiz to it, is dark where the player
+// can't go yet, and not to be seen before its route has opened.
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzMultiRouteParameter.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestCondition.h"
@@ -92,7 +92,8 @@ void PartsRizuzuzMap::LeadToQuiz(const PartsRizuzuzQuestOtherPoint& point)
         SelectedEvent().SelectedEventId, quizId);
     int from = conditions.IsEmpty() ? 0 : conditions[0]->condition_quest_id;
     if (GetQuestPoint(from))
-        NewRoad()->Lead(PointType::Quest, from, PointType::Quiz, quizId, GetQuestPointPos(from), GetQuizPointPos(quizId));
+        NewRoad()->Lead(PointType::Quest, from, PointType::Quiz, quizId, GetQuestPointPos(from),
+                        GetQuizPointPos(quizId));
 }
 
 Ref<QuestPointRoadParam> PartsRizuzuzMap::GetRoad(PointType toType, int toId) const

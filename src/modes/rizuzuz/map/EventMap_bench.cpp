@@ -1,5 +1,5 @@
-// The map of a story event with 15 quests and three bosses who burn: a frame, drawn while a finger drags it, has 33 ms and 100 draw
-// calls. To build an area takes 50 ms of the processor at most, and fifty changes leave nothing behind.
+// The map of a story event with 15 quests and three bosses who burn: a frame, drawn while a finger drags it, has 33 ms
+// and 100 draw calls. To build an area takes 50 ms of the processor at most, and fifty changes leave nothing behind.
 #include "TestDrawnGame.h"
 #include "engine/input/Input.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
@@ -48,7 +48,8 @@ struct FairGame : TestGameServer, DrawnGame {
 
 static void EventMapFrame(benchmark::State& state)
 {
-    FairGame game("UPDATE rizuzuz_quest SET area_id = 10023101; UPDATE rizuzuz_boss SET area_id = 10023101 WHERE difficulty < 4");
+    FairGame game(
+        "UPDATE rizuzuz_quest SET area_id = 10023101; UPDATE rizuzuz_boss SET area_id = 10023101 WHERE difficulty < 4");
     game.view->GoTo(SQUARE);
     game.world.Frames(300);
     int calls = 0, frames = 0;

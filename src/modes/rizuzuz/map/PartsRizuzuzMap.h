@@ -1,6 +1,6 @@
-// The map of one area of a story event: its quests, quizzes and bosses with the roads between them, and the figure of the
-// player, who stands at one of them. It is laid over the landscape, and the camera there keeps it in its place. Each source
-// shows one side of it:
+// The map of one area of a story event: its quests, quizzes and bosses with the roads between them, and the figure of
+// the player, who stands at one of them. It is laid over the landscape, and the camera there keeps it in its place.
+// Each source shows one side of it:
 //
 //     PartsRizuzuzMap    how an area is built, and where the figure and the arrows stand
 //     EventMapRoads      the roads, and the routes that open one after the other
@@ -39,10 +39,8 @@ public:
     void SetHandlers(Handlers given) { handlers = std::move(given); }
     void SetNextArrowIcon(Ref<SceneObject> icon);   // of which it keeps copies
 
-    // The area, still unseen. It begins at StartQuestId, which is forgotten then.
-    void Initialize(int areaId);
-    int StartQuestId = -1;
-    int CurrentNormalQuestId = -1, CurrentHardQuestId = -1;   // to which each side returns
+    void Initialize(int areaId);   // still unseen
+    int CurrentNormalQuestId = -1, CurrentHardQuestId = -1;   // where each side begins, if it is there
     void UpdateActiveQuestInfo();      // something has opened while the map is seen
     void UpdateHideQuestListIndex();   // quests that nothing holds back any more; they still have to appear
 

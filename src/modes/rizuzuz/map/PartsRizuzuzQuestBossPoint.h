@@ -1,4 +1,5 @@
-// Where a boss stands on the map of a story event, or sleeps behind a lock. One that is part of the landscape is always there.
+// Where a boss stands on the map of a story event, or sleeps behind a lock. One that is part of the landscape is always
+// there.
 #pragma once
 
 #include "modes/rizuzuz/map/EventMapPoint.h"
@@ -34,7 +35,7 @@ private:
     Ref<CustomUILabel> bossDiffcultyLabel;
     Ref<SceneObject> newLight;
     List<Ref<UISprite>> atlasReplaceSprites;              // a plate for each difficulty
-    List<Ref<CustomUILabel>> atlasReplaceHideLabels;      // what is written there, unless the event has plates of its own
+    List<Ref<CustomUILabel>> atlasReplaceHideLabels;   // what is written there, unless the event has plates of its own
     List<Ref<SceneObject>> lockIconPositions;             // of one in the landscape
 
     Ref<const Master::RizuzuzBoss> bossData;

@@ -148,7 +148,8 @@ void PartsRizuzuzQuestPoint::SetButtonColliderActive(bool active)
 
 void PartsRizuzuzQuestPoint::SetStoneIconOffset(Vector3 offset)
 {
-    questIconStoneParent->SetLocalPosition(commonIconLock->sceneObject->IsActive() ? stoneBasePos : stoneBasePos + offset);
+    questIconStoneParent->SetLocalPosition(commonIconLock->sceneObject->IsActive() ? stoneBasePos
+                                                                                   : stoneBasePos + offset);
 }
 
 void PartsRizuzuzQuestPoint::SetStageInfoActive(bool active)

@@ -1,5 +1,5 @@
-// A quest on the map of a story event: its number, who waits there, and the stars that the player has, or a lock. It shows a
-// material that can be found there, and hard ones how often they can be fought today.
+// A quest on the map of a story event: its number, who waits there, and the stars that the player has, or a lock. It
+// shows a material that can be found there, and hard ones how often they can be fought today.
 #pragma once
 
 #include "modes/rizuzuz/map/EventMapPoint.h"

@@ -1,5 +1,5 @@
-// The landscape of a story event, over which the map of its quests lies: by day that of the usual side, by night that of the
-// hard one. It grows with what the player has done there.
+// The landscape of a story event, over which the map of its quests lies: by day that of the usual side, by night that
+// of the hard one. It grows with what the player has done there.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -54,6 +54,7 @@ private:
 
     int worldMapResourceIndex = 0;
     Color hazeColor;   // by day
+    Vector3 mapPosOffset;   // the hard side lies so much farther right on the widest phones
     Ref<Material> seaMaterial, seaNightMaterial;
     Ref<Camera> viewCamera;   // of the widgets
     Ref<PartsRizuzuzMap> partsRizuzuzQuestMap;

@@ -1,5 +1,5 @@
-// Some areas of story events are divided into routes, which open one after the other. What their maps draw for that, besides
-// the quests, stands in one table.
+// Some areas of story events are divided into routes, which open one after the other. What their maps draw for that,
+// besides the quests, stands in one table.
 #pragma once
 
 #include "data/RizuzuzDefine.h"

@@ -1,5 +1,5 @@
-// The quests of a story event: the map of one area at a time, laid over its landscape, by day the usual side and by night the
-// hard one. Each source shows one side of it:
+// The quests of a story event: the map of one area at a time, laid over its landscape, by day the usual side and by
+// night the hard one. Each source shows one side of it:
 //
 //     ViewRizuzuzMap       how it opens, and at which quest
 //     EventMapAreas        how an area is shown, and the ways to others and to the other side
@@ -25,6 +25,9 @@ enum class eRizuzuzBossDifficulity : int;
 enum class eViewId : int;
 namespace Master {
 struct RizuzuzQuestArea;
+}
+namespace RizuzuzDefine {
+enum class eSaveType : int;
 }
 
 class ViewRizuzuzMap final : public ViewBase {
@@ -105,7 +108,9 @@ private:
     void onDisablePartsBossQuestPoint(int bossId);
     void CharacterPositionUpdate(int questId);
     void startQuestSetting();
-    void EnterBattle();
+    void startBossSetting();
+    void CloseAround(Vector3 place, Action<> enterBattle);
+    void OnBossesSkipped();
 
     // After the opening. Each step answers whether it shows something, and goes on by itself after that.
     bool UnlockRoute();
@@ -116,7 +121,6 @@ private:
     bool ExplainHardSide();
     bool UnlockHardSide();
     bool PresentHardBoss();
-    void LandHardBoss();
     static bool IsVeryHardBossDue();
     bool UnlockVeryHardBoss();
     Routine BreakBossLock();
@@ -126,6 +130,7 @@ private:
     bool CelebrateQuiz();
     bool StartScene();
     bool PresentNormalBoss();
+    Routine Present(Difficulity boss, RizuzuzDefine::eSaveType mark);
     bool LeadToBox();
     bool GoToNewUnit();
     void AnnounceReleases();

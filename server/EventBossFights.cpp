@@ -1,5 +1,5 @@
-// Battles against the bosses of a story event. Tickets are needed at the start and taken at the end, so that a battle that
-// breaks off costs nothing.
+// Battles against the bosses of a story event. Tickets are needed at the start and taken at the end, so that a battle
+// that breaks off costs nothing.
 #include "core/util/Random.h"
 #include "data/DeckRecords.h"
 #include "data/QuestDefine.h"
@@ -102,8 +102,9 @@ int EventBosses::PriceOf(const Boss& boss)
     if (boss.difficulty != eRizuzuzBossDifficulity::SPECIAL)
         return boss.price;
     std::string tries = std::to_string(StatusOf(boss.id).AttackNum);
-    Query row = book.master.Query("SELECT use_ticket_num FROM rizuzuz_special_boss_ticket_count WHERE challenge_count_from <= " +
-                                  tries + " AND (challenge_count_to < 0 OR challenge_count_to >= " + tries + ") ORDER BY id");
+    Query row = book.master.Query(
+        "SELECT use_ticket_num FROM rizuzuz_special_boss_ticket_count WHERE challenge_count_from <= " + tries +
+        " AND (challenge_count_to < 0 OR challenge_count_to >= " + tries + ") ORDER BY id");
     return row.Step() ? row.GetInt(0) : 0;
 }
 
@@ -189,7 +190,8 @@ void EventBosses::Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer)
         answer.TreasureRewards = Open(boss, Own().fight.treasures);
         if (isFirst)
             answer.FirstClearRewards = book.RewardsOf(boss.firstRewards);
-        for (const List<InventoryInfo>* each : {&answer.QuestRewards, &answer.TreasureRewards, &answer.FirstClearRewards})
+        for (const List<InventoryInfo>* each :
+             {&answer.QuestRewards, &answer.TreasureRewards, &answer.FirstClearRewards})
             rewards.AddRange(*each);
     }
     answer.AcquiredGold = GoldFor(boss, answer.DamageResult);

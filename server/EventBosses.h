@@ -1,5 +1,5 @@
-// The bosses of a story event as a player has left them: a wound lasts until the next try. Whom he may fight, what that costs
-// and what it brings follows from the master data and from this book alone.
+// The bosses of a story event as a player has left them: a wound lasts until the next try. Whom he may fight, what
+// that costs and what it brings follows from the master data and from this book alone.
 //
 //     EventBosses bosses(visit, request.eventId);   refused while the event is closed
 //     return bosses.Begin(request.bossId);

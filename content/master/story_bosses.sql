@@ -1,5 +1,5 @@
--- The Moth King of the Lantern Fair fights as the Unwoven does, but never in three parts. He has more life than one battle
--- takes, and before his court the same in each round.
+-- The Moth King of the Lantern Fair fights as the Unwoven does, but never in three parts. He has more life than one
+-- battle takes, and before his court the same in each round.
 INSERT INTO unit_enemy_data (unit_id, unit_name, prefab_id, se_type, move_speed, search_area_width, atk_type,
                              normal_atk_cast_time, cutin, comment)
     SELECT 301001, 'The Moth King', 301001, se_type, move_speed, search_area_width, atk_type, normal_atk_cast_time,

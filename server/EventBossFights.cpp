@@ -5,6 +5,7 @@
 #include "data/QuestDefine.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
+#include "server/Collection.h"
 #include "server/EventBook.h"
 #include "server/EventBosses.h"
 #include "server/Presents.h"
@@ -201,6 +202,23 @@ void EventBosses::Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer)
     answer.LevelInfo = MakeShared<LevelInfo>();   // nobody grows by it
 }
 
+// Some characters join once a mission is done, whether or not its reward was received.
+Shared<UnitData> EventBosses::WinOver()
+{
+    Save();   // the missions count what is written down
+    Query row = book.master.Query("SELECT unit_id, condition_mission_id FROM rizuzuz_unlock_unit_condition"
+                                  " WHERE event_id = " +
+                                  std::to_string(eventId));
+    const List<Shared<UserMissionInfo>> missions = EventBook(visit, eventId).Missions();
+    while (row.Step())
+        for (const Shared<UserMissionInfo>& mission : missions)
+            if (mission->MissionId == row.GetInt(1) &&
+                mission->MissionStatus != static_cast<int>(eMissionStatusType::NoClear))
+                if (Shared<UnitData> unit = Welcome(visit, row.GetInt(0)))
+                    return unit;
+    return nullptr;
+}
+
 RizuzuzBossBattleStartReceiveParam EventBosses::Begin(int bossId)
 {
     Boss boss = BossOf(bossId);
@@ -251,6 +269,7 @@ RizuzuzBossBattleFinishReceiveParam EventBosses::End(const RizuzuzBossBattleFini
         status.OneblowKillCount += isOneBlow;
         answer.NextBoss = MakeShared<RizuzuzEventBossStatus>(status);
         answer.UnlockBosses = OpenWhoIsDue();
+        answer.UnlockUnit = WinOver();
     } else {
         status.Hp -= result.totalDamage;
         status.AttackNum++;

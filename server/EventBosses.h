@@ -88,6 +88,7 @@ private:
     InventoryInfo ContentOf(int contentId);
     int GoldFor(const Boss& boss, int damage) const;
     void Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer);
+    Shared<UnitData> WinOver();   // who joins, if anybody does
 
     List<Round> Rounds();
     Round RoundOf(int mode);

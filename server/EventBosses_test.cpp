@@ -171,3 +171,27 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
     EXPECT_EQ("", StartSpecial(3));
     EXPECT_GT(Status(COURT).Hp, 0) << "he is there again";
 }
+
+struct Crew {
+    void Fields(FieldList& list);
+
+    List<UnitData> unitList;
+};
+FIELDS(Crew, unitList)
+
+TEST_F(EventBossesOfServer, BringSomebodyWhoStaysAfterTheThirdVictory)
+{
+    constexpr int VELNA = 100701;
+    server.Change([](Players& players) {
+        auto player = players.FindByViewerId(user()->UserInfo->ViewerId);
+        auto crew = player->Read<Crew>();
+        crew.unitList.RemoveAll([](const UnitData& unit) { return unit.Id == VELNA; });
+        player->Write(crew);
+    });
+    server.Obey("time 2019/04/08 06:00:00");
+    for (int victories : {1, 2, 3, 4}) {
+        EXPECT_EQ("", Fight(Status().Hp));
+        Shared<UnitData> newcomer = Fair().BossBattleFinishReceiveParam->UnlockUnit;
+        EXPECT_EQ(victories == 3 ? VELNA : 0, newcomer ? int(newcomer->Id) : 0) << victories;
+    }
+}

@@ -152,6 +152,8 @@ RizuzuzSpecialBattleFinishReceiveParam EventBosses::EndSpecial(const RizuzuzSpec
     status.KillNum += answer.ResultType;
     Own().round = answer.ResultType > 0 ? Unharmed(result.mode, round.enemies) : MakeShared<EventEnemyInfo>(last);
     status.Hp = CurrentRound().enemyUnit[0].hp;
+    if (answer.ResultType > 0)
+        answer.UnlockUnit = WinOver();
     fight.specialAnswer = MakeShared<RizuzuzSpecialBattleFinishReceiveParam>(answer);
     Save();
     return answer;

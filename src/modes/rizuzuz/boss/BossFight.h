@@ -1,5 +1,5 @@
-// The way to a boss of the chosen event: his panel, the party, the server's word, the battle. RizuzuzTempData knows which boss
-// was chosen.
+// The way to a boss of the chosen event: his panel, the party, the server's word, the battle. RizuzuzTempData knows
+// which boss was chosen.
 #pragma once
 
 #include "engine/base/Callback.h"

@@ -43,11 +43,12 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(PartsQuestDetailBase, PartsRizuzuzBossQuestDetail, beforeTicketLabel, afterTicketLabel, bossDailyKillCountLabel,
-          bossKillNum, skip, specialBattleUse, specialBattleUnuse, specialBattleModeLabel, specialBattleTypeLabel,
-          specialBattleTicketInfoButton, embers, bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent,
-          bossUiPanel, difficultyObjcts, bossLevelLabel, bossHpLabel, bossChallengeNumLabel, bossLife, bossHpSlider,
-          bossDetailButton, firstCompleteItemAlpha, secondCompleteItemAlpha, dropRewardList)
+FIELDS_ON(PartsQuestDetailBase, PartsRizuzuzBossQuestDetail, beforeTicketLabel, afterTicketLabel,
+          bossDailyKillCountLabel, bossKillNum, skip, specialBattleUse, specialBattleUnuse, specialBattleModeLabel,
+          specialBattleTypeLabel, specialBattleTicketInfoButton, embers, bossParent, specialBattleUnitGroupParent,
+          specialBattlePointCounterParent, bossUiPanel, difficultyObjcts, bossLevelLabel, bossHpLabel,
+          bossChallengeNumLabel, bossLife, bossHpSlider, bossDetailButton, firstCompleteItemAlpha,
+          secondCompleteItemAlpha, dropRewardList)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
@@ -119,7 +120,8 @@ void PartsRizuzuzBossQuestDetail::setParameter()
 void PartsRizuzuzBossQuestDetail::ShowBossInfo()
 {
     auto status = GetEventBossStatusInfo(thisQuestId);
-    auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)));
+    auto enemy =
+        masterDataMgr->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)));
     int fullLife = enemy ? static_cast<int>(enemy->hp) : 0;
     for (int i = 0; i < plainGauge.Count(); i++)   // the special boss may have been shown before
         PartsOf(*bossHpSlider)[i]->SetSpriteName(plainGauge[i]);
@@ -320,8 +322,8 @@ void PartsRizuzuzBossQuestDetail::ShowCourt()
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(units[i].unitId);
         if (!enemy)
             continue;
-        auto card = resourceMgr->InstantiateAndGetComponent<UnitInfoVerSkeleton>(eResourceId::PARTS_UNIT_INFO_VER_SKELETON,
-                                                                                specialBattleUnitGroupParent);
+        auto card = resourceMgr->InstantiateAndGetComponent<UnitInfoVerSkeleton>(
+            eResourceId::PARTS_UNIT_INFO_VER_SKELETON, specialBattleUnitGroupParent);
         float last = INTERVAL * static_cast<float>(units.Count() - 1) / 2;
         float x = i == 0 ? last : INTERVAL * static_cast<float>(i - 1) - last;
         card->Init({.enemyKindId = enemy->unit_id,

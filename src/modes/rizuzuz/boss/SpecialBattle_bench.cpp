@@ -23,8 +23,9 @@ struct Court {
 
     Court()
     {
-        for (const char* order : {DAY, "quest 11019005",
-                                  R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 0, "received": [], "told": [],
+        for (const char* order :
+             {DAY, "quest 11019005",
+              R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 0, "received": [], "told": [],
                                                           "received_today": [], "bosses_out": [1002304]}])"})
             server.Obey(order);
         game.LogInAndLoad();

@@ -12,8 +12,9 @@ constexpr int FAIR = 10023;
 // He changes his way of fighting at 70 and 30 hundredths of his life.
 TEST(SpecialBattles, ShowInEachRoundTheLifeThatItIsAbout)
 {
-    PlayingGame game("UPDATE event_enemy_parameter SET hp = 1000000 WHERE unit_id = 301001;"
-                     "UPDATE rizuzuz_special_battle SET purpose_type = 1, trigger_hp = iif(mode = 1, 70, iif(mode = 2, 30, 0))");
+    PlayingGame game(
+        "UPDATE event_enemy_parameter SET hp = 1000000 WHERE unit_id = 301001;"
+        "UPDATE rizuzuz_special_battle SET purpose_type = 1, trigger_hp = iif(mode = 1, 70, iif(mode = 2, 30, 0))");
     SelectedEvent().InitializeRizuzuzData(FAIR);
     for (auto [mode, life, shown] : {std::tuple(1, 1'000'000, 1.0f), {1, 700'000, 0.0f}, {2, 700'000, 1.0f},
                                      {2, 500'000, 0.5f}, {2, 300'000, 0.0f}, {3, 300'000, 1.0f}, {3, 150'000, 0.5f}})

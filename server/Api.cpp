@@ -52,6 +52,7 @@ Api::Api(const std::string& playersFile, PaymentStore& store, Lobbies& lobbies)
     ClanBattle::MakeTables(players.database);
     Raid::MakeTables(players.database);
     Votes::MakeTables(players.database);
+    OutsideAccounts::MakeTables(players.database);
 #define ANSWERS(Name) Add##Name##Answers(*this);
 #include "server/Answers.inc"
 }
@@ -60,6 +61,12 @@ void Api::BeginWith(const std::string& key, const std::string& value)
 {
     std::lock_guard guard(lock);
     players.BeginWith(key, value);
+}
+
+List<OutsideAccounts::Account> Api::AccountsAt(OutsideAccounts::ACCOUNT_TYPE service)
+{
+    std::lock_guard guard(lock);
+    return OutsideAccounts(players.database).At(service);
 }
 
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,
@@ -126,10 +133,12 @@ std::string Api::Open(const Request& request, const Player& player) const
     if (request.header("PARAM") != Envelope::HashOfRequest(player.udid, request.path, packed, viewerId))
         throw Refusal(REQUEST_NOT_UNDERSTOOD, "the request was changed on its way");
 
-    // A client that starts has no session yet, or only what it knows of itself.
+    // A client that starts has no session yet, or only what it knows of itself. That may be old: another device has
+    // taken over its player. The last check tells it who plays on it now.
+    bool isCheck = request.path.starts_with("/check/");
     std::string sid = request.header("SID");
     bool isStart = sid == Cryptographer::MakeMd5(stated + player.udid);
-    bool isPlayer = viewerId == player.viewerId || request.header("UDID") != "";
+    bool isPlayer = viewerId == player.viewerId || request.header("UDID") != "" || (isStart && isCheck);
     if (!isPlayer || (!isStart && sid != Cryptographer::MakeMd5(player.sid)))
         throw Refusal(API_RESULT_SESSION_ERROR, "You have signed in elsewhere.");
     return packed;

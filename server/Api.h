@@ -9,6 +9,7 @@
 
 #include "network/QuendoNetworkDefine.h"
 #include "server/Faults.h"
+#include "server/OutsideAccounts.h"
 #include "server/Players.h"
 
 #include <functional>
@@ -78,6 +79,7 @@ public:
                           int64_t time);
 
     void BeginWith(const std::string& key, const std::string& value);   // players, from now on
+    List<OutsideAccounts::Account> AccountsAt(OutsideAccounts::ACCOUNT_TYPE service);
 
 private:
     void FindPlayer(const Request& request, Visit& visit);

@@ -4,6 +4,7 @@
 #include "data/UserRecords.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "outgame/unit/CollectionRequests.h"
+#include "server/Collection.h"
 #include "server/Household.h"
 #include "server/Rewards.h"
 
@@ -41,6 +42,19 @@ void Company::Add(Shared<UnitData> unit)
     userCharaInfo.Add(MakeShared<UserChara>(UserChara{.CharaId = charaId}));
 }
 
+Shared<UnitData> Welcome(Visit& visit, int unitId)
+{
+    auto company = visit.player.Read<Company>();
+    if (company.Find(unitId))
+        return nullptr;
+    MasterBook book;
+    int stars = book.NumberOf("SELECT rarity FROM unit_data WHERE unit_id = ", unitId);
+    Shared<UnitData> unit = book.Newcomer(unitId, stars, visit.time);
+    company.Add(unit);
+    visit.player.Write(company);
+    return Household::AsItIsNow(*unit);
+}
+
 // What it takes: items, the character's memories, and equipment
 static List<InventoryInfo> CostsOf(const Query& condition)
 {
@@ -70,7 +84,7 @@ static UnlockUnitReceiveParam Unlock(Visit& visit, const UnlockUnitPostParam& re
     MasterBook book;
     Query condition = book.master.Query(
         "SELECT " + MasterBook::Columns("condition_type_N, condition_type_detail_N, condition_id_N, count_N", 5) +
-        ", pre_unit_id, rarity FROM unlock_unit_condition JOIN unit_data USING (unit_id) WHERE only_disp_owned = 0 AND " +
+        ", pre_unit_id FROM unlock_unit_condition JOIN unit_data USING (unit_id) WHERE only_disp_owned = 0 AND " +
         IsInTime(visit.time) + " AND unit_id = " + std::to_string(request.unitId));
     if (!condition.Step())
         throw Refusal("This character can't come to you now.");
@@ -86,9 +100,7 @@ static UnlockUnitReceiveParam Unlock(Visit& visit, const UnlockUnitPostParam& re
     if (!unit) {
         if (int before = condition.GetInt(20); before != 0 && !company.Find(before))
             throw Refusal("Somebody else must come to you first.");
-        unit = book.Newcomer(request.unitId, condition.GetInt(21), visit.time);
-        company.Add(unit);
-        visit.player.Write(company);
+        unit = Welcome(visit, request.unitId);
     }
     answer.UnitData = Household::AsItIsNow(*unit);
     return answer;

@@ -16,12 +16,14 @@ static RizuzuzBossBattleSkipReceiveParam Skip(Visit& visit, const RizuzuzBossBat
     return EventBosses(visit, request.eventId).Skip(request.bossId, request.execSkipNum);
 }
 
-static RizuzuzSpecialBattleStartReceiveParam BeginSpecial(Visit& visit, const RizuzuzSpecialBattleStartPostParam& request)
+static RizuzuzSpecialBattleStartReceiveParam BeginSpecial(Visit& visit,
+                                                          const RizuzuzSpecialBattleStartPostParam& request)
 {
     return EventBosses(visit, request.eventId).BeginSpecial(request);
 }
 
-static RizuzuzSpecialBattleFinishReceiveParam EndSpecial(Visit& visit, const RizuzuzSpecialBattleFinishPostParam& request)
+static RizuzuzSpecialBattleFinishReceiveParam EndSpecial(Visit& visit,
+                                                         const RizuzuzSpecialBattleFinishPostParam& request)
 {
     return EventBosses(visit, request.eventId).EndSpecial(request);
 }

@@ -1,10 +1,11 @@
-// Battles against the bosses of a story event. Tickets are needed at the start and taken at the end, so that a battle that
-// breaks off costs nothing.
+// Battles against the bosses of a story event. Tickets are needed at the start and taken at the end, so that a battle
+// that breaks off costs nothing.
 #include "core/util/Random.h"
 #include "data/DeckRecords.h"
 #include "data/QuestDefine.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
+#include "server/Collection.h"
 #include "server/EventBook.h"
 #include "server/EventBosses.h"
 #include "server/Presents.h"
@@ -102,8 +103,9 @@ int EventBosses::PriceOf(const Boss& boss)
     if (boss.difficulty != eRizuzuzBossDifficulity::SPECIAL)
         return boss.price;
     std::string tries = std::to_string(StatusOf(boss.id).AttackNum);
-    Query row = book.master.Query("SELECT use_ticket_num FROM rizuzuz_special_boss_ticket_count WHERE challenge_count_from <= " +
-                                  tries + " AND (challenge_count_to < 0 OR challenge_count_to >= " + tries + ") ORDER BY id");
+    Query row = book.master.Query(
+        "SELECT use_ticket_num FROM rizuzuz_special_boss_ticket_count WHERE challenge_count_from <= " + tries +
+        " AND (challenge_count_to < 0 OR challenge_count_to >= " + tries + ") ORDER BY id");
     return row.Step() ? row.GetInt(0) : 0;
 }
 
@@ -189,7 +191,8 @@ void EventBosses::Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer)
         answer.TreasureRewards = Open(boss, Own().fight.treasures);
         if (isFirst)
             answer.FirstClearRewards = book.RewardsOf(boss.firstRewards);
-        for (const List<InventoryInfo>* each : {&answer.QuestRewards, &answer.TreasureRewards, &answer.FirstClearRewards})
+        for (const List<InventoryInfo>* each :
+             {&answer.QuestRewards, &answer.TreasureRewards, &answer.FirstClearRewards})
             rewards.AddRange(*each);
     }
     answer.AcquiredGold = GoldFor(boss, answer.DamageResult);
@@ -197,6 +200,23 @@ void EventBosses::Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer)
     answer.AddPresentCount = Presents::Give(visit, rewards);
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
     answer.LevelInfo = MakeShared<LevelInfo>();   // nobody grows by it
+}
+
+// Some characters join once a mission is done, whether or not its reward was received.
+Shared<UnitData> EventBosses::WinOver()
+{
+    Save();   // the missions count what is written down
+    Query row = book.master.Query("SELECT unit_id, condition_mission_id FROM rizuzuz_unlock_unit_condition"
+                                  " WHERE event_id = " +
+                                  std::to_string(eventId));
+    const List<Shared<UserMissionInfo>> missions = EventBook(visit, eventId).Missions();
+    while (row.Step())
+        for (const Shared<UserMissionInfo>& mission : missions)
+            if (mission->MissionId == row.GetInt(1) &&
+                mission->MissionStatus != static_cast<int>(eMissionStatusType::NoClear))
+                if (Shared<UnitData> unit = Welcome(visit, row.GetInt(0)))
+                    return unit;
+    return nullptr;
 }
 
 RizuzuzBossBattleStartReceiveParam EventBosses::Begin(int bossId)
@@ -249,6 +269,7 @@ RizuzuzBossBattleFinishReceiveParam EventBosses::End(const RizuzuzBossBattleFini
         status.OneblowKillCount += isOneBlow;
         answer.NextBoss = MakeShared<RizuzuzEventBossStatus>(status);
         answer.UnlockBosses = OpenWhoIsDue();
+        answer.UnlockUnit = WinOver();
     } else {
         status.Hp -= result.totalDamage;
         status.AttackNum++;

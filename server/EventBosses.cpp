@@ -71,8 +71,9 @@ List<RizuzuzEventBossStatus> EventBosses::OpenWhoIsDue()
         if (boss.IsUnlocked)
             continue;
         Query row = book.master.Query(
-            "SELECT condition_quest_id_1, condition_quest_id_2, condition_boss_id_1, condition_boss_id_2, force_unlock_time,"
-            " difficulty FROM rizuzuz_boss_condition JOIN rizuzuz_boss USING (boss_id) WHERE boss_id = " +
+            "SELECT condition_quest_id_1, condition_quest_id_2, condition_boss_id_1, condition_boss_id_2,"
+            " force_unlock_time, difficulty FROM rizuzuz_boss_condition JOIN rizuzuz_boss USING (boss_id)"
+            " WHERE boss_id = " +
             std::to_string(boss.BossId));
         if (!row.Step())
             continue;

@@ -1,5 +1,5 @@
-// The bosses of a story event as a player has left them: a wound lasts until the next try. Whom he may fight, what that costs
-// and what it brings follows from the master data and from this book alone.
+// The bosses of a story event as a player has left them: a wound lasts until the next try. Whom he may fight, what
+// that costs and what it brings follows from the master data and from this book alone.
 //
 //     EventBosses bosses(visit, request.eventId);   refused while the event is closed
 //     return bosses.Begin(request.bossId);
@@ -88,6 +88,7 @@ private:
     InventoryInfo ContentOf(int contentId);
     int GoldFor(const Boss& boss, int damage) const;
     void Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer);
+    Shared<UnitData> WinOver();   // who joins, if anybody does
 
     List<Round> Rounds();
     Round RoundOf(int mode);

@@ -13,9 +13,10 @@ struct EventBossesOfServer : ClansOfServer {
     static constexpr int FAIR = 10023, KING = 1002301, COURT = 1002304, PRICE = 5, MATCHES = 25001;
 
     EventBossesOfServer()
-        : ClansOfServer(0, {R"(piece item_list [{"id": 25001, "type": 2, "count": 0, "received": 0, "stock": 100},
+        : ClansOfServer(
+              0, {R"(piece item_list [{"id": 25001, "type": 2, "count": 0, "received": 0, "stock": 100},
                                                 {"id": 23001, "type": 2, "count": 0, "received": 0, "stock": 10}])",
-                            R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 1554700000, "received": [], "told": [],
+                  R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 1554700000, "received": [], "told": [],
                                                     "received_today": [], "bosses_out": [1002304]}])"})
     {
         server.Obey("time 2019/04/08 06:00:00");
@@ -36,7 +37,8 @@ struct EventBossesOfServer : ClansOfServer {
     void Enter() { EXPECT_EQ("", Ask<RizuzuzTopPostParam>({FAIR}, &ApiManager::AddRizuzuzTopPostParam)); }
     std::string Start(int bossId = KING)
     {
-        return Ask<RizuzuzBossBattleStartPostParam>({FAIR, bossId, 100}, &ApiManager::AddRizuzuzBossBattleStartPostParam);
+        return Ask<RizuzuzBossBattleStartPostParam>({FAIR, bossId, 100},
+                                                    &ApiManager::AddRizuzuzBossBattleStartPostParam);
     }
     std::string Finish(int damage)
     {
@@ -147,8 +149,12 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
 {
     EXPECT_EQ("", StartSpecial(1));
     int life = Status(COURT).Hp;
-    EXPECT_THAT(FinishSpecial({Left(1, 90, 50), Left(2, 90, 100)}), HasSubstr("can't have ended")) << "the first isn't won";
+    EXPECT_THAT(FinishSpecial({Left(1, 90, 50), Left(2, 90, 100)}), HasSubstr("can't have ended"))
+        << "the first isn't won";
     EXPECT_THAT(FinishSpecial({Left(3, 0, 0)}), HasSubstr("can't have ended"));
+    auto alone = Left(1, 90, 50);
+    alone->enemyUnit.RemoveAt(1);
+    EXPECT_THAT(FinishSpecial({alone}), HasSubstr("can't have ended")) << "somebody is missing";
     EXPECT_EQ("", FinishSpecial({Left(1, 90, 0), Left(2, 80, 100)}));
     EXPECT_EQ(100, Matches()) << "the first try is free";
 
@@ -167,4 +173,28 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
 
     EXPECT_EQ("", StartSpecial(3));
     EXPECT_GT(Status(COURT).Hp, 0) << "he is there again";
+}
+
+struct Crew {
+    void Fields(FieldList& list);
+
+    List<UnitData> unitList;
+};
+FIELDS(Crew, unitList)
+
+TEST_F(EventBossesOfServer, BringSomebodyWhoStaysAfterTheThirdVictory)
+{
+    constexpr int VELNA = 100701;
+    server.Change([](Players& players) {
+        auto player = players.FindByViewerId(user()->UserInfo->ViewerId);
+        auto crew = player->Read<Crew>();
+        crew.unitList.RemoveAll([](const UnitData& unit) { return unit.Id == VELNA; });
+        player->Write(crew);
+    });
+    server.Obey("time 2019/04/08 06:00:00");
+    for (int victories : {1, 2, 3, 4}) {
+        EXPECT_EQ("", Fight(Status().Hp));
+        Shared<UnitData> newcomer = Fair().BossBattleFinishReceiveParam->UnlockUnit;
+        EXPECT_EQ(victories == 3 ? VELNA : 0, newcomer ? int(newcomer->Id) : 0) << victories;
+    }
 }

@@ -191,7 +191,7 @@ void EventBox::GiveOut(const EventBoxGachaSet& prize, int count, Random& luck, E
 
 void EventBox::Exchange()
 {
-    bool hasRare = PrizesOf(gachaId, Mine().step)[0].ResetTarget != 0;
+    bool hasRare = LeftIn(PrizesOf(gachaId, Mine().step), true) > 0;
     if (LeftIn(prizes, hasRare) > 0)
         throw Refusal("There is still something in this box that you would miss.");
     Mine().step++;

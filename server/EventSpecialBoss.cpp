@@ -1,5 +1,5 @@
-// The special boss of a story event fights in several rounds, each with its own aim. One start brings them all, and one end
-// tells of those that were fought; so everything that it claims is compared with what could have happened.
+// The special boss of a story event fights in several rounds, each with its own aim. One start brings them all, and
+// one end tells of those that were fought; so everything that it claims is compared with what could have happened.
 #include "data/RizuzuzDefine.h"
 #include "server/EventBosses.h"
 #include "server/Replays.h"
@@ -8,9 +8,10 @@ using Purpose = eRizuzuzSpecialPurpose;
 
 List<EventBosses::Round> EventBosses::Rounds()
 {
-    Query row = book.master.Query("SELECT mode, purpose_type, purpose_count, trigger_hp, wave_group_id FROM rizuzuz_special_battle"
-                                  " WHERE event_id = " +
-                                  std::to_string(eventId) + " ORDER BY mode");
+    Query row = book.master.Query(
+        "SELECT mode, purpose_type, purpose_count, trigger_hp, wave_group_id FROM rizuzuz_special_battle "
+        "WHERE event_id = " +
+        std::to_string(eventId) + " ORDER BY mode");
     List<Round> rounds;
     while (row.Step()) {
         Round round{row.GetInt(0), row.GetInt(1), row.GetInt(2), row.GetInt(3), {}};
@@ -19,7 +20,8 @@ List<EventBosses::Round> EventBosses::Rounds()
                 round.enemies.Add(
                     {.unitId = enemy.EnemyId,
                      .hp = book.NumberOf("SELECT hp FROM event_enemy_parameter WHERE enemy_id = ", enemy.EnemyId),
-                     .order = book.NumberOf("SELECT \"order\" FROM rizuzuz_special_enemy WHERE enemy_id = ", enemy.EnemyId)});
+                     .order = book.NumberOf("SELECT \"order\" FROM rizuzuz_special_enemy WHERE enemy_id = ",
+                                            enemy.EnemyId)});
         rounds.Add(round);
     }
     return rounds;
@@ -109,19 +111,27 @@ bool EventBosses::IsWon(const Round& round, const EventEnemyInfo& told)
     return hasPoints || (Purpose(round.purpose) == Purpose::DEFEAT_OTHERS && isBossAlone);
 }
 
+// Everybody who was there, with no more life than he may have
+static bool IsComplete(const List<EventSpecialEnemyUnit>& told, const List<EventSpecialEnemyUnit>& unharmed)
+{
+    bool isComplete = told.Count() == unharmed.Count();
+    for (int i = 0; isComplete && i < told.Count(); i++)
+        isComplete = told[i].unitId == unharmed[i].unitId && told[i].hp >= 0 && told[i].hp <= unharmed[i].hp;
+    return isComplete;
+}
+
 // He has fought round after round, has won all but the last, and has done no more damage than there was life.
 void EventBosses::RequirePossible(const RizuzuzSpecialBattleFinishPostParam& result)
 {
     int mode = Own().fight.mode;
-    bool isPossible = result.mode - mode + 1 == result.enemyInfo.Count();
+    bool isPossible = result.mode >= mode && result.mode - mode + 1 == result.enemyInfo.Count();
     for (const Shared<EventEnemyInfo>& told : result.enemyInfo) {
         isPossible = isPossible && told->mode == mode++;
         if (!isPossible)
             break;
         Round round = RoundOf(told->mode);
-        isPossible = told->mode == result.mode || IsWon(round, *told);
-        for (const EventSpecialEnemyUnit& enemy : told->enemyUnit)
-            isPossible = isPossible && enemy.hp >= 0 && enemy.hp <= LifeOf(round.enemies, enemy.unitId);
+        isPossible = IsComplete(told->enemyUnit, round.enemies) && told->enemyPoint >= 0 &&
+                     (told->mode == result.mode || IsWon(round, *told));
     }
     const EventEnemyInfo& begun = CurrentRound();
     if (!isPossible || result.totalDamage < 0 || result.totalDamage > begun.enemyUnit[0].hp)
@@ -150,6 +160,8 @@ RizuzuzSpecialBattleFinishReceiveParam EventBosses::EndSpecial(const RizuzuzSpec
     status.KillNum += answer.ResultType;
     Own().round = answer.ResultType > 0 ? Unharmed(result.mode, round.enemies) : MakeShared<EventEnemyInfo>(last);
     status.Hp = CurrentRound().enemyUnit[0].hp;
+    if (answer.ResultType > 0)
+        answer.UnlockUnit = WinOver();
     fight.specialAnswer = MakeShared<RizuzuzSpecialBattleFinishReceiveParam>(answer);
     Save();
     return answer;

@@ -13,8 +13,10 @@
 #include "server/Draws.h"
 #include "server/Faults.h"
 #include "server/Lobbies.h"
+#include "server/MessageService.h"
 #include "server/PaymentStore.h"
 #include "server/SessionServer.h"
+#include "server/SignInPages.h"
 #include "server/Turns.h"
 #include "server/WebPages.h"
 
@@ -30,11 +32,18 @@ static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   
 struct GameServer::Running {
     explicit Running(const Options& options)
         : turns(options.players), downloads(ProgramsDownloads()), store(MakeFolder(options.dataFolder) + "/store.db"),
-          api(options.dataFolder + "/players.db", store, lobbies),
+          api(options.dataFolder + "/players.db", store, lobbies), signIns(api),
           session(lobbies, faults, [this](const std::string& clock) { return Now(clock); })
     {
         lobbies.node = {"127.0.0.1", session.Port()};
         using Handler = httplib::Server::Handler;
+        web.Get("/partners/.*", Handler([this](auto& request, auto& response) { ShowSignIn(request, response); }));
+        web.Get("/siwa/index", Handler([this](auto& request, auto& response) { ShowSignIn(request, response); }));
+        web.Get("/oauth/authorize", Handler([this](auto& request, auto& response) { ShowSignIn(request, response); }));
+        web.Get("/messages.*", Handler([this](auto& request, auto& response) { ShowMessages(request, response); }));
+        for (const char* signedPath : {"/partners/.*", "/oauth/.*", "/1.1/statuses/.*"})
+            web.Post(signedPath,
+                     Handler([this](auto& request, auto& response) { AnswerSignedRequest(request, response); }));
         web.Get(".*", Handler([this](auto& request, auto& response) { AnswerDownload(request, response); }));
         if (options.isControllable)
             web.Post("/control", Handler([this](auto& request, auto& response) { TakeOrder(request, response); }));
@@ -123,6 +132,43 @@ struct GameServer::Running {
         } catch (const std::invalid_argument& error) {
             Log::Warning(std::string("server: ") + error.what());
             response.status = 400;
+        }
+        Send(text, "application/json", fault, request, response);
+    }
+
+    void ShowSignIn(const httplib::Request& request, httplib::Response& response)
+    {
+        std::string token = request.get_param_value("oauth_token");
+        std::string page = request.path == "/siwa/index"        ? signIns.ShowSiwaPage()
+                           : request.path == "/oauth/authorize" ? messages.ShowNumberPage(token)
+                                                                : signIns.ShowPartnersPage(token);
+        Send(page, "text/html; charset=utf-8", faults.Take(request.path), request, response);
+    }
+
+    void ShowMessages(const httplib::Request& request, httplib::Response& response)
+    {
+        std::optional<std::string> picture = messages.Picture(request.path);
+        response.set_content(picture.value_or(messages.ShowMessages()),
+                             picture ? "image/png" : "text/html; charset=utf-8");
+    }
+
+    void AnswerSignedRequest(const httplib::Request& request, httplib::Response& response)
+    {
+        std::optional<Fault> fault = faults.Take(request.path);
+        OutsideRequest asked{.path = request.path,
+                             .address = "http://" + request.get_header_value("Host") + request.path,
+                             .authorization = request.get_header_value("Authorization"),
+                             .parameters = {},
+                             .text = request.get_file_value("status").content,
+                             .picture = request.get_file_value("media[]").content};
+        for (const auto& parameter : request.params)
+            asked.parameters.Add(parameter);
+        std::string text;
+        try {
+            text = MessageService::Answers(request.path) ? messages.Answer(asked) : signIns.Answer(asked);
+        } catch (const SignedDoor::Refusal& refusal) {
+            Log::Warning("server: refused " + request.path + ": " + refusal.what());
+            response.status = 401;
         }
         Send(text, "application/json", fault, request, response);
     }
@@ -242,6 +288,8 @@ struct GameServer::Running {
     PaymentStore store;
     Lobbies lobbies;
     Api api;
+    SignInPages signIns;
+    MessageService messages;
     Faults faults;
     SessionServer session;
     httplib::Server web;

@@ -312,6 +312,14 @@ TEST_F(OtherEnd, HasEveryFileThatItsListsName)
     EXPECT_EQ(NamesOf(eResourceId()).All().Count() - 1, table.ResourceDefineArray.Count());
 }
 
+TEST_F(OtherEnd, HasAPageBehindEachInvitation)
+{
+    Client client(device);
+    std::string server = CustomPreference::GetApplicationServerURL();
+    EXPECT_NE("", client.Get(server + "cooperate_invitation/play/7"));
+    EXPECT_NE("", client.Get(server + "vote_invitation/index"));
+}
+
 TEST_F(OtherEnd, TellsOfAChangedFileAndOfNoOther)
 {
     Client client(device);

@@ -204,6 +204,8 @@ struct SessionServer::Running {
 
     bool LetIn(Connection& connection)
     {
+        if (connection.isIn)   // he has said so before
+            return true;
         std::lock_guard guard(lobbies.lock);
         lobbies.PassTime(now(""));
         Lobby* lobby = lobbies.Find(connection.lobbyId);

@@ -22,8 +22,15 @@ struct SignUpRequest {
     int agreementVer, policyVer;
 };
 
+struct LinkedAccount {
+    void Fields(FieldList& list);
+    OutsideAccounts::ACCOUNT_TYPE socialAccountType;
+};
+
 struct GameStart {
     void Fields(FieldList& list);
+    int rewriteViewerId = 0;   // who plays on this device now: another one may have taken over who did before
+    List<LinkedAccount> transitionAccountData;
     bool nowTutorial = false;
     bool isSetTransitionPassword = false;
     std::string bundleVer;
@@ -37,7 +44,9 @@ struct NoParams {};
 FIELDS(Terms, agreementVer, policyVer)
 FIELDS(AcceptedTerms, Optional(acceptedTerms))
 FIELDS(SignUpRequest, agreementVer, policyVer)
-FIELDS(GameStart, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix, bundleFix)
+FIELDS(LinkedAccount, socialAccountType)
+FIELDS(GameStart, rewriteViewerId, transitionAccountData, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix,
+       bundleFix)
 
 static Terms TellTerms(Visit&, const NoParams&) { return {}; }
 
@@ -53,6 +62,9 @@ static GameStart StartGame(Visit& visit, const NoParams&)
     visit.players.BeginSession(visit.player);
     visit.requiredResVer = visit.downloads.ResourceVersion();
     GameStart start;
+    start.rewriteViewerId = visit.player.viewerId;
+    for (auto type : OutsideAccounts(visit.players.database).LinkedTo(visit.player.viewerId))
+        start.transitionAccountData.Add({type});
     start.isSetTransitionPassword = HasLinkPassword(visit.player);
     start.bundleVer = visit.downloads.BundleVersion();
     return start;

@@ -1,9 +1,9 @@
--- The Moth King of the Lantern Fair fights as the Unwoven does, but never in three parts. He has more life than one battle takes,
--- and before his court the same in each round.
+-- The Moth King of the Lantern Fair fights as the Unwoven does, but never in three parts. He has more life than one
+-- battle takes, and before his court the same in each round.
 INSERT INTO unit_enemy_data (unit_id, unit_name, prefab_id, se_type, move_speed, search_area_width, atk_type,
                              normal_atk_cast_time, cutin, comment)
-    SELECT 301001, 'The Moth King', 301001, se_type, move_speed, search_area_width, atk_type, normal_atk_cast_time, 301001,
-           'Is looking for the lamp that he left on.'
+    SELECT 301001, 'The Moth King', 301001, se_type, move_speed, search_area_width, atk_type, normal_atk_cast_time,
+           301001, 'Is looking for the lamp that he left on.'
     FROM unit_enemy_data WHERE unit_id = 300201;
 
 INSERT INTO unit_skill_data (unit_id, union_burst, main_skill_1)
@@ -19,11 +19,13 @@ UPDATE event_enemy_parameter SET unit_id = 301001, hp = life
     WHERE enemy_id = enemy;
 
 UPDATE rizuzuz_boss
-    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14, deatail_aura_size = 0.8,
+    SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14,
+        deatail_aura_size = iif(difficulty = 3, 0.62, 0.8),
         detail_bg_id = iif(difficulty = 1, 10023001, 10023003), background_1 = iif(difficulty = 1, 10023001, 10023003)
     WHERE event_id = 10023;
 UPDATE skip_boss_data
-    SET skip_motion_id = 301001, skip_bg_id = 10023003, skip_position_y = -70, skip_scale_x = 0.5, skip_scale_y = 0.5
+    SET skip_motion_id = 301001, skip_bg_id = 10023003,
+        skip_position_x = -90, skip_position_y = -70, skip_scale_x = 0.5, skip_scale_y = 0.5
     WHERE boss_id / 100 = 10023;
 
 -- He can be tried out like all others.

@@ -1,8 +1,9 @@
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/battle/UserCoopStatusObject.h"
 #include "modes/sekai/PartsEventRoboLlamaBattleLogPlate.h"
 
 #include "TestPlayingGame.h"
-#include "data/CoopRecords.h"
+#include "data/CoopPartyRecords.h"
 #include "data/UnitDataForView.h"
 #include "engine/scene/Template.h"
 #include "engine/ui/UISprite.h"
@@ -51,4 +52,23 @@ TEST_F(PlatesOfModes, ShowThePlayersOfALobbyByTheirUnits)
     EXPECT_EQ("42", Label(*icon, "lvLable"));
     EXPECT_TRUE(object->Find("starArray2")->IsActiveSelf());
     EXPECT_FALSE(object->Find("starArray3")->IsActiveSelf());
+}
+
+TEST_F(PlatesOfModes, NameThePlayersOfACoopBattle)
+{
+    auto object = SceneObject::Instantiate(*Template::Load("battle_ui/USER_COOP_STATUS"));
+    auto plate = object->GetComponent<UserCoopStatusObject>();
+    auto background = object->Find("name/background")->GetComponent<UISprite>();
+    NodeFavoriteUnitInfo unit{.UnitId = 100101, .UnitRarity = 1, .PromotionLevel = 1, .SkinData = {}};
+    auto iconPlace = [&] { return object->Find("playerIconParent")->LocalPosition().x; };
+
+    plate->Init(unit, "Al", false, true, true);
+    EXPECT_EQ(100, background->Width());
+    EXPECT_EQ("bg_userName_mine", background->SpriteName());
+    EXPECT_EQ(15, iconPlace()) << "beside the arrow";
+    plate->Init(unit, "Quillfeather the Third", true, false, false);
+    EXPECT_EQ(object->Find("name/userNameText")->GetComponent<CustomUILabel>()->Width() + 20, background->Width());
+    EXPECT_GT(background->Width(), 150);
+    EXPECT_EQ(0, iconPlace());
+    EXPECT_FALSE(object->Find("currentPlayerArrow")->IsActiveSelf());
 }

@@ -220,7 +220,7 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
     // Without an "Expect" curl asks before it sends a large body, and waits a second for servers that don't answer
     // that.
     curl_slist* list = curl_slist_append(nullptr, "Expect:");
-    if (transfer->isPost)
+    if (transfer->isPost && std::ranges::none_of(headers, [](auto& header) { return header.first == "Content-Type"; }))
         list = curl_slist_append(list, "Content-Type: application/octet-stream");
     for (const auto& [name, value] : headers) {
         std::string line = name + (value.empty() ? ";" : ": " + value);
@@ -230,7 +230,7 @@ void HttpRequest::Start(const std::string& url, const Headers& headers)
     if (Clock::IsSimulated() && url.starts_with("http://127.0.0.1"))   // nobody else goes by the clock of a scripted run
         list = curl_slist_append(list, (CLOCK + (": " + std::to_string(Clock::Now()))).c_str());
     transfer->headers = list;
-    transfer->busy.emplace("the request " + url);
+    transfer->busy.emplace("the request " + url.substr(0, url.find('?')));   // what follows may be a secret
     HttpThread::Instance().Give(HttpThread::START, transfer.get());
 }
 

@@ -83,9 +83,11 @@ void QuestStart::OpenBattle()
     EnterBattle();
 }
 
-void QuestStart::Leave()
+void QuestStart::Leave() { Leave(PartyType()); }
+
+void QuestStart::Leave(ePartyType type)
 {
-    List<int> party = UserData::Instance()->FindPartyUnitIdArray(PartyType());
+    List<int> party = UserData::Instance()->FindPartyUnitIdArray(type);
     party.RemoveAll([](int unitId) { return unitId == 0; });
     BattleVoiceUtility::PlayBattleStartVoice(party);
     DialogManager::Instance()->CloseOne();

@@ -3,6 +3,8 @@
 
 #include "engine/base/Callback.h"
 
+enum class ePartyType : int;
+
 namespace QuestStart {
 
 int StaminaFor(int questId);   // while a campaign runs, less; not for training
@@ -14,6 +16,7 @@ void Ask(Action<> onAgreed = &OpenBattle);           // with the party that he c
 
 // The two halves of OpenBattle, for a screen with a farewell of its own
 void Leave();   // the party calls out, the details close, the music fades
+void Leave(ePartyType party);
 void EnterBattle(bool isCoveredAtOnce = false);
 
 }

@@ -166,6 +166,14 @@ void DialogVexelPlayer::CreateVexelObject(PlayData& data)
     loadFlashIndex++;
 }
 
+// Each part of its motion has a depth of its own, unless the motion was placed elsewhere.
+int DialogVexelPlayer::DepthRange() const
+{
+    constexpr int RANGE_OF_PARTS = 500;
+    const auto& info = currentPlayData.playInfo;
+    return info && info->sortOffset ? USUAL_DEPTH_RANGE : RANGE_OF_PARTS;
+}
+
 void DialogVexelPlayer::startShow() { playedVexel.push_back(this); }
 
 void DialogVexelPlayer::finishShow()

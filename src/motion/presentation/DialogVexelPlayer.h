@@ -100,6 +100,7 @@ public:
         animationEventCallbackDic.Set(label, action);
     }
 
+    int DepthRange() const override;
     void Fields(FieldList& list) override;
 
 private:

@@ -9,6 +9,7 @@
 #include "motion/ui/VxButton.h"
 #include "outgame/login_bonus/LoginBonusManager.h"
 #include "player/TempData.h"
+#include "ui/dialog/DialogBase.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -98,9 +99,12 @@ TEST_F(Presentations, EndAtOnceWhenTheirSkipButtonIsPressedUnlessSomethingLiesAb
     auto manager = DialogManager::Instance();
     manager->OpenConfirm("Really?", "Somebody asks.", nullptr);
     world.Frames(40);
-    EXPECT_NE("end", press()) << "another dialog";
-    manager->ForceCloseOne();
-    world.Frames(40);
+    int above = 0, frontPart = player->SortOffset() + player->Root()->SortOrderCount();
+    for (const auto& each : world.FindComponents<DialogBase>())
+        above = std::max(above, each->Depth());
+    EXPECT_GT(above, frontPart) << "none of its parts is drawn over the question";
+    EXPECT_NE("end", press()) << "it is a tap beside the question, and closes that";
+    EXPECT_TRUE(FramesUntil([&] { return manager->CountVisibleDialog() == 1 && !manager->IsAnyProcess(); }));
     EXPECT_EQ("end", press());
     EXPECT_TRUE(FramesUntil([&] { return !DialogManager::Instance()->IsOpen(); }, 120));
     Input::Reset();

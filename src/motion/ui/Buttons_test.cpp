@@ -168,11 +168,21 @@ TEST_F(MotionWidgets, OneOfARowOfCheckButtonsIsChosen)
     Frames(40);
     EXPECT_EQ("ooX-", shown()) << "it can't be tapped off";
 
-    tabs->SetEnable(false);
-    tabs->SetEnable(true);
+    tabs->SetEnable(false, VxUIEnableTypes::WithGrayscale);
+    tabs->SetEnable(true, VxUIEnableTypes::WithGrayscale);
     Tap({-300, 170});
     Frames(40);
     EXPECT_EQ("ooX-", shown());
+    EXPECT_FALSE(tabs->CheckButtonList()[2]->Motion()->IsGrayscale()) << "it is chosen, not disabled";
+
+    Tap({-420, 170});
+    tabs->Motion()->SetVisible(false);   // while the button is on its way
+    Frames(2);
+    tabs->Motion()->SetVisible(true);
+    Frames(2);
+    Tap({-420, 170});
+    Frames(40);
+    EXPECT_EQ("oXo-", shown());
     tabs->SetCount(2);
     EXPECT_EQ("oX--", shown());
     EXPECT_NEAR(-60 / 360.0f,
@@ -216,12 +226,20 @@ TEST_F(MotionWidgets, AreSelectedByARayWhichPressesAfterAWhile)
     manager.EnableRayInput(true, 0);
     Vector3 direction = camera->ScreenToWorld({Pixel(BUTTON), 1}) * 0.001f + Vector3(0, 0, 1);
     manager.OverrideInput(0).ray = Bind(button, [direction] { return Ray{{}, direction}; });
-    button->SetSubmitDelayTimeForRayInput(1);
+    button->SetEnableSubmitDelayTimeForRayInput(true);
+    button->SetCustomSubmitDelayTimeForRayInput(1);
     Frames(50);
     EXPECT_TRUE(button->IsSelectState());
     EXPECT_EQ("", Heard());
     Frames(40);
     EXPECT_EQ("click ", Heard());
+
+    Ref<VxUIBase> tabs = Widget<VxUIBase>("OBJ_tabs");
+    Hear(tabs, VxUIHooks::SelectInStart, "tabs");
+    direction = camera->ScreenToWorld({Pixel({-300, 170}), 1}) * 0.001f + Vector3(0, 0, 1);
+    manager.OverrideInput(0).ray = Bind(button, [direction] { return Ray{{}, direction}; });
+    Frames(20);
+    EXPECT_EQ("tabs ", Heard()) << "once, though it points at one of them all the time";
     manager.OverrideInput(0).ray = Bind(button, [] { return Ray{{}, {0, 5, 1}}; });
     Frames(40);
     EXPECT_FALSE(manager.CurrentInputUI(0)) << "it points at nothing";

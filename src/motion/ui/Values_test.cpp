@@ -57,8 +57,9 @@ TEST_F(MotionValues, SlidersFollowAFingerFromStepToStep)
         EXPECT_EQ(value, slider->Value()) << x;
     }
     EXPECT_EQ("", Heard());
-    Up({-470, -70});
+    Up({-370, -70});   // while it moves
     Frames(3);
+    EXPECT_EQ(75, slider->Value());
     EXPECT_EQ("ends ", Heard());
 
     Down({-300, -70});   // the track
@@ -180,6 +181,27 @@ TEST_F(MotionValues, NumbersShowTheirDigitsWhereTheyBelong)
     number->SetCustomFrame({{0, 7}});
     number->SetValue(55);
     EXPECT_EQ("--57", shown());
+}
+
+TEST_F(MotionValues, DigitsComeAndGoOneByOne)
+{
+    root = Place("textures atlas=common\nmotion root\n    label shown frames=0,60 next=shown\n"
+                 "    object number motion=number\n        ui ImageNumber ObjectPrefix=digit Value=42 InDelayTime=0_2\n"
+                 "motion number\n    label shown frames=0,60 next=shown\n"
+                 "    object digit00 motion=digit\n    object digit01 motion=digit\n"
+                 "motion digit\n    label In frames=0,6 next=Loop\n    label Loop frames=6,8 next=Loop\n"
+                 "    label Out frames=8,14\n    object frames motion=frames\n"
+                 "motion frames\n    label digits frames=0,10\n    plane plate textures=white size=20,20\n");
+    auto digit = [&](int i) { return Find<VxObject>(root, "OBJ_digit0" + std::to_string(i))->ChildMotion(); };
+    Frames(20);
+    EXPECT_EQ("Loop In", digit(1)->CurrentLabelName() + " " + digit(0)->CurrentLabelName());
+    Frames(10);
+    EXPECT_EQ("Loop", digit(0)->CurrentLabelName());
+    EXPECT_EQ(2, Find<VxObject>(root, "OBJ_digit00/OBJ_frames")->ChildMotion()->CurrentLabelFrame());
+    Frames(60);
+    EXPECT_EQ("Out", digit(0)->CurrentLabelName());
+    Frames(30);
+    EXPECT_EQ("Out", digit(1)->CurrentLabelName()) << "and stays away";
 }
 
 TEST_F(MotionValues, ScrollBarsAreDraggedWithoutAJump)

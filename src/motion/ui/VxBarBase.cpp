@@ -82,11 +82,19 @@ void VxBarBase::InitializeValueChange()
     ResetPrevValue();
 }
 
+// Where a finger is lifted counts, too.
+static const VxTouchInput* TouchOn(const VxUIBase& widget)
+{
+    auto* last = dynamic_cast<const VxTouchInput*>(widget.LastInput());
+    bool isLifted = last && last->GetUp(widget) != VxInputRangeTypes::None;
+    return isLifted ? last : widget.CurrentTouchInput();
+}
+
 void VxBarBase::UpdateValueChange()
 {
     minValue = std::min(minValue, maxValue);
-    VxTouchInput* onKnob = moveButton ? moveButton->CurrentTouchInput() : nullptr;
-    VxTouchInput* onTrack = moveButton ? CurrentTouchInput() : nullptr;
+    const VxTouchInput* onKnob = moveButton ? TouchOn(*moveButton) : nullptr;
+    const VxTouchInput* onTrack = moveButton ? TouchOn(*this) : nullptr;
     if (onKnob || onTrack)
         Follow(onKnob ? *onKnob : *onTrack, onKnob);
     inputFlag = onKnob || onTrack;

@@ -36,7 +36,7 @@ void VxCheckButtonList::OnCheckStart(int index)
 void VxCheckButtonList::OnCheckEnd(int index)
 {
     currentIndex = index;
-    checkButtonList[index]->SetEnable(false);
+    checkButtonList[index]->SetEnable(false, VxUIEnableTypes::Normal);
     inputFlag = animationFlag = false;
 }
 
@@ -52,7 +52,14 @@ void VxCheckButtonList::SetCount(int count)
     Refresh();
 }
 
-// The chosen one can't be tapped off: that is said after all were enabled.
+// A button that was on its way has ended it without a word.
+void VxCheckButtonList::Reset()
+{
+    inputFlag = animationFlag = false;
+    VxUIBase::Reset();
+}
+
+// The chosen one can't be tapped off: that is said after all were enabled. It doesn't look disabled.
 void VxCheckButtonList::SetEnable(bool value, VxUIEnableTypes type)
 {
     for (const Ref<VxCheckButton>& button : checkButtonList)
@@ -105,7 +112,7 @@ void VxCheckButtonList::UpdateCheckButtonState()
         if (isChosen || button->GetCheck())
             button->SetCheck(isChosen, isChosen && animationFlag, isChosen && isTap);
         if (button->Enable() == isChosen && !(isChosen && isTap))
-            button->SetEnable(!isChosen);
+            isChosen ? button->SetEnable(false, VxUIEnableTypes::Normal) : button->SetEnable(true);
     }
     if (!isTap)
         animationFlag = false;

@@ -21,6 +21,7 @@ private:
     void InitializeThisData() override;
     void UpdateValueChange() override;
     void ResetPrevValue() override { prevIndex = prevCount = -1; }
+    void Reset() override;
     void UpdateCheckButtonPosition();
     void UpdateCheckButtonState();
     void OnCheckStart(int index);

@@ -124,9 +124,10 @@ void VxImageNumber::UpdateAnimation()
         VxMotion& shown = *digits[animationFromLower ? i : shownDigits - 1 - i].motion;
         auto isDue = [&](float start, float delay) { return currentTime - start > static_cast<float>(i) * delay; };
         const std::string& label = shown.CurrentLabelName();
+        bool isHeld = shown.CurrentState() == VxMotion::StateTypes::Pause;
         if (label == LABEL_IN && inDelayTime < 0)
             shown.SetMotionPlay(LABEL_LOOP);
-        else if (label == LABEL_IN && shown.CurrentLabelFrame() == 0 && isDue(0, inDelayTime))
+        else if (label == LABEL_IN && isHeld && shown.CurrentLabelFrame() == 0 && isDue(0, inDelayTime))
             shown.SetMotionPlay(LABEL_IN);
         else if (label == LABEL_LOOP && outDelayTime >= 0 && isDue(outStartTime, outDelayTime))
             shown.SetMotionPlay(LABEL_OUT);

@@ -38,10 +38,11 @@ void VxObjectScrollList::OnDestroy()
 }
 
 // Items are motions of their own: they are seen as long as the list is.
-void VxObjectScrollList::Reset()
+void VxObjectScrollList::UpdateEnable()
 {
-    VxScrollBase::Reset();
-    itemRootObject->SetActive(motion->VisibleInHierarchy());
+    VxScrollBase::UpdateEnable();
+    if (bool isVisible = motion->VisibleInHierarchy(); itemRootObject->IsActiveSelf() != isVisible)
+        itemRootObject->SetActive(isVisible);
 }
 
 // Items
@@ -220,7 +221,8 @@ bool VxObjectScrollList::UpdateUI(VxUIInputDirectionTypes direction)
 void VxObjectScrollList::EnterLoop()
 {
     VxScrollBase::EnterLoop();
-    onCheckButtonList = false;
+    if (std::exchange(onCheckButtonList, false))
+        shownPage = -1;   // it may have asked in vain
 }
 
 void VxObjectScrollList::EnterScroll()

@@ -60,7 +60,7 @@ private:
     void InitializeThisData() override;
     void OnDestroy() override;
     void ResetPrevValue() override { isIndexNew = true; }
-    void Reset() override;
+    void UpdateEnable() override;
     void EnterLoop() override;
     void EnterScroll() override;
     void EnterScrollOut() override;

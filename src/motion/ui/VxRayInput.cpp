@@ -35,8 +35,8 @@ void VxRayInput::UpdateSelect()
         Enter(StateTypes::Wait);
         return;
     }
-    float delay = currentInputUI->SubmitDelayTimeForRayInput();
-    if (delay > 0 ? stateTime > delay : uiManager.GetSubmitButtonDown(InputIndex()))
+    if (currentInputUI->EnableSubmitDelayTimeForRayInput() ? stateTime > currentInputUI->SubmitDelayTimeForRayInput()
+                                                           : uiManager.GetSubmitButtonDown(InputIndex()))
         Enter(StateTypes::Down);
 }
 

@@ -116,7 +116,8 @@ void VxScrollBase::EnterScroll()
 
 void VxScrollBase::EnterScrollOut()
 {
-    VxTouchInput::Track finger = CurrentTouchInput()->GetAvarage().screen;
+    const VxTouchInput* touch = CurrentTouchInput();
+    VxTouchInput::Track finger = touch ? touch->GetAvarage().screen : VxTouchInput::Track();
     Vector3 moved = GetWorldPosition(finger.direction * finger.speed) - GetWorldPosition({});
     float speed = Along(moved) * VxRootManager::Instance()->Settings().scrollSpeedValue;
     bool isAtRest = std::abs(speed) < LEAST_SPEED * WorldUnit();
@@ -170,11 +171,13 @@ void VxScrollBase::UpdateScroll()
 {
     Fire(VxUIHooks::ScrollLoop);
     VxTouchInput* touch = CurrentTouchInput();
-    if (currentScrollState != ScrollStateTypes::Scroll || !touch)
+    if (currentScrollState != ScrollStateTypes::Scroll)
         return;
-    float moved = Along(GetWorldPosition(touch->CurrentScreenPosition())) - startWorldPosition;
-    currentScrollPosition = Limit(startScrollPosition - moved, scrollRange * blankLengthMultiplyValue);
-    if (GetInputUpType() != VxInputRangeTypes::None)
+    if (touch) {   // the program may have taken it away
+        float moved = Along(GetWorldPosition(touch->CurrentScreenPosition())) - startWorldPosition;
+        currentScrollPosition = Limit(startScrollPosition - moved, scrollRange * blankLengthMultiplyValue);
+    }
+    if (!touch || GetInputUpType() != VxInputRangeTypes::None)
         EnterScrollOut();
 }
 

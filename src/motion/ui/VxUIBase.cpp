@@ -187,6 +187,11 @@ void VxUIBase::SetParentEnable(bool value)
     UpdateForce();
 }
 
+float VxUIBase::SubmitDelayTimeForRayInput() const
+{
+    return customSubmitDelayTime > 0 ? customSubmitDelayTime : VxRootManager::Instance()->Settings().rayInputSubmitDelay;
+}
+
 bool VxUIBase::ExistNextInputUI(VxUIInputDirectionTypes direction) const
 {
     return direction != VxUIInputDirectionTypes::None && nextInputUI[static_cast<int>(direction)].exists;

@@ -55,8 +55,11 @@ public:
     void SetEnableDownLoopSelection(bool value) { enableDownLoopSelection = value; }   // by fingers that slide in
     void SetEnableLoopMotionInDownLoop(bool value) { isLoopMotionInDownLoop = value; }   // free while it lies outside
     void SetLongDownLoopTime(float seconds) { longDownLoopTime = seconds; }
-    void SetSubmitDelayTimeForRayInput(float value) { submitDelayTime = value; }   // pointing presses; 0: a key does
-    float SubmitDelayTimeForRayInput() const { return submitDelayTime; }
+    // Pointing at it for a while presses it, instead of a key: by default as long as VxGlobalData says.
+    void SetEnableSubmitDelayTimeForRayInput(bool value) { enableSubmitDelayTime = value; }
+    void SetCustomSubmitDelayTimeForRayInput(float seconds) { customSubmitDelayTime = seconds; }
+    bool EnableSubmitDelayTimeForRayInput() const { return enableSubmitDelayTime; }
+    float SubmitDelayTimeForRayInput() const;
 
     // Where direction keys lead. Without a link they look for the next widget; a link to nothing keeps them here.
     bool ExistNextInputUI(VxUIInputDirectionTypes direction) const;
@@ -131,6 +134,7 @@ protected:
     virtual void InitializeThisData() {}
     virtual void ResetPrevValue() {}   // the next update shows the value again
     virtual void Reset();              // when it begins or ceases to take part
+    virtual void UpdateEnable();       // shows whether it does, in each update
     void UpdateForce();
     void Refresh()                     // at once: a setter has changed something
     {
@@ -190,7 +194,6 @@ private:
     bool IsIn(StateTypes first, StateTypes last) const { return isActive && state >= first && state <= last; }
     void ApplyValue();
     void UpdateFirst();
-    void UpdateEnable();
     void UpdateCollider();
     bool IsInputDown();
     bool Claim(VxInputBase* input);
@@ -225,7 +228,8 @@ private:
     bool enableDownLoopSelection = false;
     bool isLoopMotionInDownLoop = true;
     float longDownLoopTime;
-    float submitDelayTime = 0;
+    bool enableSubmitDelayTime = false;
+    float customSubmitDelayTime = 0;
     struct Link {
         bool exists = false;
         Ref<VxUIBase> target;

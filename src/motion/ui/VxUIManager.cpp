@@ -110,13 +110,14 @@ static Ref<VxUIBase> ParentOrSelf(const Ref<VxUIBase>& widget)
 
 void VxUIManager::Place(PlayerInput& input, int slot, Ref<VxUIBase> widget)
 {
-    input.current[slot] = ParentOrSelf(widget);
+    input.current[slot] = widget;
     input.prev[slot] = nullptr;   // the next update sees a change
 }
 
 void VxUIManager::SetCurrentInputUI(Ref<VxUIBase> targetUI, int inputIndex, bool startLoop, bool prevStartLoop)
 {
     PlayerInput& input = inputs[inputIndex];
+    targetUI = ParentOrSelf(targetUI);
     if (input.current[0] == targetUI)
         return;
     Deselect(std::exchange(input.current[0], nullptr), prevStartLoop);
@@ -131,7 +132,7 @@ void VxUIManager::AddInputUI(Ref<VxUIBase> targetUI, int inputIndex, bool startL
     int slot = IndexOf(input.current, Ref<VxUIBase>());
     if (slot < 1 || IndexOf(input.current, targetUI) > 0)
         return;
-    Place(input, slot, targetUI);
+    Place(input, slot, ParentOrSelf(targetUI));
     UpdateInputUIGroup(input, startLoop);
 }
 
@@ -176,7 +177,7 @@ void VxUIManager::UpdateOverInputUI(PlayerInput& input, bool startLoop)
         return;
     bool isNew = widget != input.prevOver;
     if (isNew ? !widget->IsDownState() && !widget->IsOverState() : widget->IsLoopState() || widget->IsSelectState())
-        isNew&& startLoop ? widget->SetOverLoop() : widget->SetOverIn();
+        (isNew && startLoop) ? widget->SetOverLoop() : widget->SetOverIn();
 }
 
 VxInputBase* VxUIManager::GetInput(VxInputTypes type, const VxUIBase& widget) const

@@ -1,6 +1,5 @@
 #include "outgame/account/AccountLink.h"
 
-#include "core/Toolbox.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "outgame/account/AccountDialogs.h"
@@ -45,10 +44,15 @@ void AccountLink::OpenDataTransfer()
         TransferWarning(eTextId::DATA_LINK_38_EXPLAIN, Bind(dialogs, &Dialogs::OpenDialogSelectTransferCodeProcess)));
 }
 
-static void EndTitlesQuestion()
+void AccountLink::EndTitlesQuestion()
 {
     if (auto attempt = DataTransferTempData::Instance())
         attempt->FromTitleAutoAsk = false;
+}
+
+const AccountLink::Service& AccountLink::Chosen()
+{
+    return SERVICES[static_cast<int>(DataTransferTempData::CreateInstance()->FromServiceType)];
 }
 
 static void OpenAccountChoice()
@@ -57,7 +61,7 @@ static void OpenAccountChoice()
     param->SetTitle(eTextId::DATA_LINK_46_TITLE);
     param->explainTitle = eTextId::DATA_LINK_46_TOP;
     param->subTitle = eTextId::DATA_LINK_46_SUBTITLE;
-    param->SetOneButtonParam(eTextId::CANCEL, false, &EndTitlesQuestion);
+    param->SetOneButtonParam(eTextId::CANCEL, false, &AccountLink::EndTitlesQuestion);
     DialogManager::Instance()->CloseAll();
     DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_ACCOUNT_MIDDLE, param);
 }
@@ -82,7 +86,7 @@ void AccountLink::AskFromTitle()
                                            ConstText::Name(eTextId::DATA_LINK_45_EXPLAIN), &OpenAccountChoice,
                                            {.okText = ConstText::Name(eTextId::ACCOUNT_LINK),
                                             .cancelText = ConstText::Name(eTextId::LATER),
-                                            .onCancel = &EndTitlesQuestion});
+                                            .onCancel = &AccountLink::EndTitlesQuestion});
 }
 
 void Dialogs::OpenDialogSelectDataTransfer()
@@ -95,33 +99,12 @@ void Dialogs::OpenDialogSelectDataTransfer()
     DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_SERVICE_SELECT, param, eDialogDepthLevel::FRONT);
 }
 
-// With somebody signed in, his linked game data will be looked up here.
-void Dialogs::OpenGetAccountLinkDataDialog()
+void Dialogs::OpenDialogSelectDataTransferPC()
 {
-    const auto& service = AccountLink::SERVICES[static_cast<int>(DataTransferTempData::CreateInstance()->FromServiceType)];
-    Ref<SocialServiceUtility> services = Toolbox::SocialServiceUtility;
-    Action<bool> onAnswer = Bind(DialogManager::Instance(), [services, account = service.account](bool isSignedIn) {
-        if (isSignedIn) {
-            DialogManager::Instance()->OpenSubmit(ConstText::Name(eTextId::ACCOUNT_LINK),
-                                                  ConstText::Name(eTextId::VIEW_TO_COME));
-            return;
-        }
-        services->SignOut(account);
-        OpenAccountLinkFailed(eTextId::ACCOUNT_LINK_FAILED);
-    });
-    switch (service.type) {
-    case AccountLink::ServiceType::PLATFORM:
-        services->SignIn(onAnswer);
-        break;
-    case AccountLink::ServiceType::FACEBOOK:
-        services->FbSignIn(onAnswer);
-        break;
-    case AccountLink::ServiceType::TAVERNEL:
-        services->TvlSignIn(Bind(DialogManager::Instance(),
-                                 [onAnswer](bool isSignedIn, int, const std::string&) { onAnswer(isSignedIn); }));
-        break;
-    case AccountLink::ServiceType::SIGN_IN_WITH_APPLE:
-        services->SignInWithAppleSignIn(onAnswer);
-        break;
-    }
+    auto param = MakeShared<ParamDialogDataLinkSelectServicePC>();
+    param->SetTitle(eTextId::DATA_LINK_02_TITLE);
+    param->ExplainTitle = ConstText::Name(eTextId::DATA_LINK_02_TOP);
+    param->PasswordBtnText = ConstText::Name(eTextId::DATA_LINK_39_INPUT_00);
+    param->SetOneButtonParam(eTextId::CANCEL, false);
+    DialogManager::Instance()->OpenSmallCommon(eDialogId::DATALINK_SERVICE_SELECT_PC, param, eDialogDepthLevel::FRONT);
 }

@@ -18,10 +18,12 @@ struct Service {
     eTextId buttonText;
 };
 extern const Service SERVICES[4];   // by type
+const Service& Chosen();            // for this attempt
 
 void OpenDataMigration();       // the title's button: fetches the data of another device
 void OpenDataTransfer();        // the menu's: prepares this data for another device
 void OpenAccountLinkWarning();  // the menu's: explains it, then leads to the choice of an account
 void AskFromTitle();            // recommends it, until FromTitleAutoAsk is false
+void EndTitlesQuestion();
 
 }

@@ -1,8 +1,9 @@
 #include "TestExchange.h"
+#include "core/device/DeviceManager.h"
 #include "core/save/SavedataManager.h"
 #include "network/Certification.h"
 #include "network/StartTasks.h"
-#include "outgame/account/TransitionCodeTasks.h"
+#include "outgame/account/SocialAccountTasks.h"
 #include "outgame/support/BirthTask.h"
 
 TEST_F(Exchanges, MoveGameDataToAnotherDevice)
@@ -31,4 +32,48 @@ TEST_F(Exchanges, MoveGameDataToAnotherDevice)
 
     UpdateBirthTask birth(200403);
     Exchange(birth, "payment/update_birth", R"({"user_birth": 200403})", "{}");
+}
+
+TEST_F(Exchanges, LinkGameDataToAnAccountAndFindItThere)
+{
+    using enum QuendoNetworkDefine::ACCOUNT_TYPE;
+    using enum QuendoNetworkDefine::CONNECT_TYPE;
+    List<QuendoNetworkDefine::ACCOUNT_TYPE>& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
+    linked.Clear();
+    Certification::SetViewerId(5);
+    std::string account =
+        R"("social_account_id": "ab-1", "social_account_type": 9, "device_id": )" +
+        json(Toolbox::DeviceManager->GetDeviceUniqueIdentifier()).dump();
+
+    GetGameDataBySocialAccountTask look("ab-1", TAVERNEL);
+    Exchange(look, "account/get_by_social_account", "{" + account + "}",
+             R"({"chained_viewer_id": 78, "name": "Ada", "team_level": "9", "tutorial_flag": 100,
+                 "favorite_unit_id": 100301, "now_name": "Bo", "now_team_level": "5",
+                 "now_tutorial_flag": "60", "now_favorite_unit_id": 100101})");
+    EXPECT_EQ("Ada 9 78 100301", look.LinkedData.Name + " " + look.LinkedData.TeamLevel + " " +
+                                     std::to_string(look.LinkedData.ViewerId) + " " +
+                                     std::to_string(look.LinkedData.FavoriteUnitId));
+    EXPECT_EQ("Bo 5", look.NowUser.Name + " " + look.NowUser.TeamLevel);
+    EXPECT_TRUE(look.NowUser.HasDataToLose());
+    Exchange(look, "account/get_by_social_account", "{" + account + "}", "{}");
+    EXPECT_EQ(0, look.LinkedData.ViewerId);
+
+    auto update = [&](QuendoNetworkDefine::CONNECT_TYPE type, const std::string& answer) {
+        UpdateSocialAccountTask task(type, "ab-1", TAVERNEL);
+        Exchange(task, "account/chain_by_social_account",
+                 "{" + account + R"(, "connect_type": )" + std::to_string(static_cast<int>(type)) + "}", answer);
+    };
+    std::string connected = R"({"chained_viewer_id": "", "connect_type": 1, "social_account_type": 9})";
+    update(SOCIAL_ACCOUNT_CONNECT, connected);
+    update(SOCIAL_ACCOUNT_CONNECT, connected);
+    EXPECT_EQ((List{TAVERNEL}), linked) << "once, however often he links it";
+    EXPECT_EQ(5, Certification::ViewerId());
+    update(SOCIAL_ACCOUNT_DISCONNECT, R"({"chained_viewer_id": "", "connect_type": 2, "social_account_type": 9})");
+    EXPECT_TRUE(linked.IsEmpty());
+    update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, R"({"chained_viewer_id": 78, "connect_type": 3, "tips_id_list": [4]})");
+    EXPECT_EQ(78, Certification::ViewerId());
+
+    TVLLoginLogTask log("", TAVERNEL, "error : x");
+    Exchange(log, "log/tvl_login_log", R"({"social_account_id": "", "social_account_type": 9, "error": "error : x"})",
+             "{}");
 }

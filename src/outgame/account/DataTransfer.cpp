@@ -9,14 +9,13 @@
 #include "network/StartTasks.h"
 #include "outgame/account/AccountDialogs.h"
 #include "outgame/account/DataTransferTempData.h"
+#include "outgame/account/PartsDialogDataLinkUserInfo.h"
 #include "outgame/account/PartsDialogTransitionCode.h"
 #include "outgame/account/TransitionCodeTasks.h"
 #include "player/SaveDataManager.h"
 #include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonText.h"
-
-static constexpr int FIRST_STEPS = 4;   // of the tutorial: until then there is nothing to lose
 
 void Dialogs::OpenDialogSelectTransferCodeProcess()
 {
@@ -69,18 +68,14 @@ void Dialogs::OpenDialogInputTransferCode(bool isSettingPassword)
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::DATALINK_INPUT_MIDDLE, param);
 }
 
-static Shared<ParamDialogDataLinkUserInfo> Describe(const TransferUser& user, eTextId title, eTextId explanation,
-                                                    eTextId subTitle, Action<> onOk)
+static void ShowBothUsers(bool isOverwriting, eTextId title, eTextId explanation, Action<> onOk)
 {
     auto param = MakeShared<ParamDialogDataLinkUserInfo>();
     param->SetTitle(title);
     param->explainTitle = ConstText::Name(explanation);
-    param->SubTitle = ConstText::Name(subTitle);
-    param->UserID = std::to_string(user.ViewerId);
-    param->SetUserName(user.Name, user.TutorialFlag);
-    param->SetTeamLevel(user.TeamLevel, user.TutorialFlag);
+    param->SetBothUsers(GetGameDataByTransitionCode::NowUser, GetGameDataByTransitionCode::LinkedData, isOverwriting);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::DATA_LINK, std::move(onOk));
-    return param;
+    DialogManager::Instance()->OpenBigCommon(eDialogId::DATALINK_USER_INFO, param, eDialogDepthLevel::FRONT);
 }
 
 void Dialogs::showAccountTransferConfirmByTransferCode()
@@ -94,15 +89,9 @@ void Dialogs::showAccountTransferConfirmByTransferCode()
         return;
     }
     DialogManager::Instance()->CloseAll();
-    DialogManager::Instance()->OpenBigCommon(
-        eDialogId::DATALINK_USER_INFO,
-        Describe(found, eTextId::DATA_LINK_06_TITLE, eTextId::DATA_LINK_06_TOP, eTextId::DATA_LINK_06_SUBTITLE,
-                 Bind(DialogManager::Instance(),
-                      [] {
-                          OpenDataTransferByTransitionCode(GetGameDataByTransitionCode::NowUser.TutorialFlag >
-                                                           FIRST_STEPS);
-                      })),
-        eDialogDepthLevel::FRONT);
+    ShowBothUsers(false, eTextId::DATA_LINK_06_TITLE, eTextId::DATA_LINK_06_TOP, [] {
+        OpenDataTransferByTransitionCode(GetGameDataByTransitionCode::NowUser.HasDataToLose());
+    });
 }
 
 void Dialogs::OpenDataTransferByTransitionCode(bool isDispDialog)
@@ -112,12 +101,8 @@ void Dialogs::OpenDataTransferByTransitionCode(bool isDispDialog)
         processDataTransferByTransitionCode();
         return;
     }
-    DialogManager::Instance()->OpenBigCommon(
-        eDialogId::DATALINK_USER_INFO,
-        Describe(GetGameDataByTransitionCode::NowUser, eTextId::DATA_LINK_09_TITLE, eTextId::DATA_LINK_09_TOP,
-                 eTextId::DATA_LINK_09_SUBTITLE,
-                 Bind(DialogManager::Instance(), &Dialogs::processDataTransferByTransitionCode)),
-        eDialogDepthLevel::FRONT);
+    ShowBothUsers(true, eTextId::DATA_LINK_09_TITLE, eTextId::DATA_LINK_09_TOP,
+                  &Dialogs::processDataTransferByTransitionCode);
 }
 
 void Dialogs::processDataTransferByTransitionCode()
@@ -146,11 +131,11 @@ void Dialogs::showAccountLinkedResult()
 }
 
 // The lines of its text are too long for a small dialog.
-void Dialogs::OpenAccountLinkFailed(eTextId title)
+void Dialogs::OpenAccountLinkFailed(eTextId title, const std::string& reason)
 {
     auto param = MakeShared<ParamDialogCommonText>(eDialogSize::Middle);
     param->SetTitle(title);
-    param->MainText = ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED);
+    param->MainText = ConstText::Name(eTextId::CONTENT_ACCOUNT_LINK_FAILED) + reason;
     param->SetOneButtonParam(eTextId::OK, false);
     DialogManager::Instance()->OpenTextDialog(param);
 }

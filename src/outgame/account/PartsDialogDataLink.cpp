@@ -14,6 +14,7 @@
 FIELDS(PartsDialogDataLinkWarnMiddle, explainTitle, subTitle, subTitleBaseSprite, contentMessage, largeContentLabel,
        upAlert, downAlert)
 FIELDS(PartsDialogDataLinkSelectService, explainTitle, passwordBtm, passwordLabel, services)
+FIELDS(PartsDialogDataLinkSelectServicePC, explainTitle, passwordBtm, passwordLabel)
 FIELDS(PartsDialogDataLinkAccountMiddle, explainTitle, subTitle, services)
 
 ParamDialogDataLinkWarnMiddle::ParamDialogDataLinkWarnMiddle()
@@ -77,6 +78,21 @@ void PartsDialogDataLinkSelectService::OpenWarning()
                              Bind(dialogMgr, &Dialogs::OpenGetAccountLinkDataDialog));
     dialogMgr->CloseAll();
     dialogMgr->OpenMiddleCommon(eDialogId::DATALINK_WARN_MIDDLE, param);
+}
+
+ParamDialogDataLinkSelectServicePC::ParamDialogDataLinkSelectServicePC()
+    : ParamDialogCommonAbstract(eResourceId::DIALOG_DATALINK_SERVICE_SELECT_PC)
+{
+}
+
+void PartsDialogDataLinkSelectServicePC::InitializeParam(Shared<ParamDialogCommonAbstract> given)
+{
+    auto param = given.As<ParamDialogDataLinkSelectServicePC>();
+    if (!param)
+        return;
+    explainTitle->SetText(param->ExplainTitle);
+    passwordLabel->SetText(param->PasswordBtnText);
+    passwordBtm->onClick = {Bind(dialogMgr, [] { Dialogs::OpenDialogInputTransferCode(false); })};
 }
 
 ParamDialogDataLinkAccountMiddle::ParamDialogDataLinkAccountMiddle()

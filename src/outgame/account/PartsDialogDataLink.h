@@ -59,6 +59,23 @@ private:
     Ref<PartsLinkServices> services;
 };
 
+class ParamDialogDataLinkSelectServicePC final : public ParamDialogCommonAbstract {
+public:
+    ParamDialogDataLinkSelectServicePC();
+
+    std::string ExplainTitle, PasswordBtnText;
+};
+
+class PartsDialogDataLinkSelectServicePC final : public PartsDialogAbstract {
+public:
+    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
+    void Fields(FieldList& list) override;
+
+private:
+    Ref<CustomUILabel> explainTitle, passwordLabel;
+    Ref<CustomUIButton> passwordBtm;
+};
+
 class ParamDialogDataLinkAccountMiddle final : public ParamDialogCommonAbstract {
 public:
     ParamDialogDataLinkAccountMiddle();

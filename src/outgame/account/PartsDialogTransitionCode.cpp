@@ -3,7 +3,6 @@
 #include "core/Toolbox.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
-#include "core/util/ColorUtil.h"
 #include "core/util/Cryptographer.h"
 #include "engine/base/Text.h"
 #include "engine/ui/input/UIInput.h"
@@ -25,8 +24,6 @@ FIELDS(PartsDialogDataLinkselectPasswordMiddle, explainTitle, linkBtn, linkstr, 
 FIELDS(PartsDialogDataLinkInput, passwordInputField, userIDInputField, privacuPolicyBtn, privacyPolicyCheckBox,
        privacyCheckObj)
 FIELDS(PartsDialogDataLinkInputMiddle, userIdInputField, passwordInputField)
-FIELDS(PartsDialogDataLinkUserInfo, labelExplainTitle, labelSubTitle, labelUserID, labelUserName, labelTeamLevel,
-       labelMainExplain, upAlert, downAlert, buttons, buttonTexts)
 
 ParamDialogDataLinkselectPasswordMiddle::ParamDialogDataLinkselectPasswordMiddle()
     : ParamDialogCommonAbstract(eResourceId::DIALOG_DATALINK_SELECT_PASSWORD_MIDDLE), explainTitle(eTextId::NONE)
@@ -138,57 +135,3 @@ void PartsDialogDataLinkInputMiddle::InitializeParam(Shared<ParamDialogCommonAbs
 
 int PartsDialogDataLinkInputMiddle::ViewerId() const { return ParseInt(userIdInputField->Value()).value_or(0); }
 const std::string& PartsDialogDataLinkInputMiddle::Password() const { return passwordInputField->Value(); }
-
-ParamDialogDataLinkUserInfo::ParamDialogDataLinkUserInfo()
-    : ParamDialogCommonAbstract(eResourceId::DIALOG_DATALINK_USER_INFO)
-{
-}
-
-static std::string FromStep(int first, int tutorialFlag, const std::string& text)
-{
-    return tutorialFlag >= first ? text : ConstText::Name(eTextId::DATA_LINK_TUTORIAL_NOT_YET_COMPLETED_USER_TEXT);
-}
-
-void ParamDialogDataLinkUserInfo::SetUserName(const std::string& text, int tutorialFlag)
-{
-    UserName = FromStep(5, tutorialFlag, text);
-}
-
-void ParamDialogDataLinkUserInfo::SetTeamLevel(const std::string& text, int tutorialFlag)
-{
-    TeamLevel = FromStep(50, tutorialFlag, text);
-}
-
-void ParamDialogDataLinkUserInfo::SetThreeBtnParamCustom(eTextId leftText, Action<> onLeft, eTextId centerText,
-                                                         Action<> onCenter, eTextId rightText, Action<> onRight)
-{
-    ownButtons = {{leftText, std::move(onLeft)}, {centerText, std::move(onCenter)}, {rightText, std::move(onRight)}};
-}
-
-static void ShowAlert(CustomUILabel& label, const std::optional<std::string>& text)
-{
-    label.SetActive(text.has_value());
-    label.SetText(ColorUtil::EnchantCode(eColorGradation::Alert, text.value_or("")));
-}
-
-void PartsDialogDataLinkUserInfo::InitializeParam(Shared<ParamDialogCommonAbstract> given)
-{
-    auto param = given.As<ParamDialogDataLinkUserInfo>();
-    if (!param)
-        return;
-    labelExplainTitle->SetText(param->explainTitle);
-    labelSubTitle->SetText(param->SubTitle);
-    labelUserID->SetText(param->UserID);
-    labelUserName->SetText(param->UserName);
-    labelTeamLevel->SetText(param->TeamLevel);
-    labelMainExplain->SetText(param->MainExplain);
-    ShowAlert(*upAlert, param->topAlert);
-    ShowAlert(*downAlert, param->bottomAlert);
-    for (int i = 0; i < buttons.Count(); i++) {
-        buttons[i]->SetActive(i < param->ownButtons.Count());
-        if (i < param->ownButtons.Count()) {
-            buttonTexts[i]->SetText(param->ownButtons[i].text);
-            buttons[i]->onClick = {param->ownButtons[i].callback};
-        }
-    }
-}

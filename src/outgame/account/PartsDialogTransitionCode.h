@@ -4,8 +4,6 @@
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
-#include <optional>
-
 class CustomUILabel;
 class UIInput;
 
@@ -73,40 +71,4 @@ public:
 
 private:
     Ref<UIInput> userIdInputField, passwordInputField;
-};
-
-// Shows a player before his data is taken over or lost.
-class ParamDialogDataLinkUserInfo final : public ParamDialogCommonAbstract {
-public:
-    ParamDialogDataLinkUserInfo();
-
-    // Who has hardly begun has no name or level to tell yet.
-    void SetUserName(const std::string& text, int tutorialFlag);
-    void SetTeamLevel(const std::string& text, int tutorialFlag);
-
-    // Three buttons of the content, in place of the dialog's own. They leave it open.
-    void SetThreeBtnParamCustom(eTextId leftText, Action<> onLeft, eTextId centerText, Action<> onCenter,
-                                eTextId rightText, Action<> onRight);
-    void SetTopAlert(const std::string& text) { topAlert = text; }
-    void SetBottomAlert(const std::string& text) { bottomAlert = text; }
-
-    std::string explainTitle, SubTitle, UserID, UserName, TeamLevel, MainExplain;
-    struct OwnButton {
-        eTextId text;
-        Action<> callback;
-    };
-    List<OwnButton> ownButtons;   // three, or none
-    std::optional<std::string> topAlert, bottomAlert;
-};
-
-class PartsDialogDataLinkUserInfo final : public PartsDialogAbstract {
-public:
-    void InitializeParam(Shared<ParamDialogCommonAbstract> param) override;
-    void Fields(FieldList& list) override;
-
-private:
-    Ref<CustomUILabel> labelExplainTitle, labelSubTitle, labelUserID, labelUserName, labelTeamLevel, labelMainExplain;
-    Ref<CustomUILabel> upAlert, downAlert;
-    List<Ref<CustomUIButton>> buttons;   // from left to right
-    List<Ref<CustomUILabel>> buttonTexts;
 };

@@ -11,14 +11,18 @@ FIELDS(PublishTransitionCodePostParams, password)
 FIELDS(TransitionCodePostParams, inputViewerId, password)
 FIELDS_ON(TransitionCodePostParams, TransferPostParams, connectType)
 OPTIONAL_FIELDS(TransitionCodeAnswer, chainedViewerId, name, teamLevel, tutorialFlag, nowName, nowTeamLevel,
-                nowTutorialFlag)
+                nowTutorialFlag, favoriteUnitId, nowFavoriteUnitId)
 
 struct TransferResult {
     void Fields(FieldList& list);
     int chainedViewerId = 0;
-    List<int> tipsIdList;   // that the player has read
 };
-FIELDS(TransferResult, chainedViewerId, Optional(tipsIdList))
+struct ReadTips {
+    void Fields(FieldList& list);
+    List<int> tipsIdList;
+};
+FIELDS(TransferResult, chainedViewerId)
+FIELDS(ReadTips, Optional(tipsIdList))
 
 using QuendoNetworkDefine::ApiType;
 
@@ -51,14 +55,34 @@ GetGameDataByTransitionCode::GetGameDataByTransitionCode(int viewerId, const std
     Params = TransitionCodePostParams{viewerId, passwordDigest};
 }
 
-static TransferUser UserOf(int viewerId, const std::string& name, const std::string& teamLevel, int tutorialFlag)
+static TransferUser UserOf(int viewerId, const std::string& name, const std::string& teamLevel, int tutorialFlag,
+                           int favoriteUnitId)
 {
-    TransferUser user{.ViewerId = viewerId, .TutorialFlag = tutorialFlag};
+    TransferUser user{.ViewerId = viewerId, .TutorialFlag = tutorialFlag, .FavoriteUnitId = favoriteUnitId};
     if (!name.empty())
         user.Name = name;
     if (!teamLevel.empty())
         user.TeamLevel = teamLevel;
     return user;
+}
+
+TransferUser TransitionCodeAnswer::Found() const
+{
+    return UserOf(chainedViewerId, name, teamLevel, tutorialFlag, favoriteUnitId);
+}
+
+TransferUser TransitionCodeAnswer::Now() const
+{
+    return UserOf(Certification::ViewerId(), nowName, nowTeamLevel, nowTutorialFlag, nowFavoriteUnitId);
+}
+
+void TakeOverTips(Packed answer)
+{
+    if (!answer["tips_id_list"])
+        return;
+    ReadTips tips;
+    answer.Read(tips);
+    Toolbox::SavedataManager->SetIntArray(eSaveKey::SAVE_GAME_TIPS_DATA, tips.tipsIdList);
 }
 
 void GetGameDataByTransitionCode::Parse()
@@ -67,8 +91,8 @@ void GetGameDataByTransitionCode::Parse()
         return;
     TransitionCodeAnswer answer;
     Data().Read(answer);
-    LinkedData = UserOf(answer.chainedViewerId, answer.name, answer.teamLevel, answer.tutorialFlag);
-    NowUser = UserOf(Certification::ViewerId(), answer.nowName, answer.nowTeamLevel, answer.nowTutorialFlag);
+    LinkedData = answer.Found();
+    NowUser = answer.Now();
     LinkedPassword = password;
 }
 
@@ -86,6 +110,5 @@ void UpdateTransitionCodeTask::Parse()
     TransferResult result;
     Data().Read(result);
     Certification::SetViewerId(result.chainedViewerId);
-    if (Data()["tips_id_list"])
-        Toolbox::SavedataManager->SetIntArray(eSaveKey::SAVE_GAME_TIPS_DATA, result.tipsIdList);
+    TakeOverTips(Data());
 }

@@ -9,6 +9,9 @@ struct TransferUser {
     int ViewerId = 0;   // 0: there is nobody
     std::string Name = " - ", TeamLevel = " - ";
     int TutorialFlag = 0;
+    int FavoriteUnitId = 0;   // 0: not told
+
+    bool HasDataToLose() const { return TutorialFlag > 4; }   // before that step of the tutorial there is none
 };
 
 struct PublishTransitionCodePostParams {
@@ -39,7 +42,12 @@ struct TransitionCodeAnswer {
     int tutorialFlag = 0;
     std::string nowName, nowTeamLevel;   // of who plays here so far
     int nowTutorialFlag = 0;
+    int favoriteUnitId = 0, nowFavoriteUnitId = 0;
+
+    TransferUser Found() const;
+    TransferUser Now() const;
 };
+void TakeOverTips(Packed answer);   // that the player has read
 class GetGameDataByTransitionCode final : public NetworkTask {
 public:
     GetGameDataByTransitionCode(int viewerId, const std::string& passwordDigest);

@@ -5,6 +5,7 @@
 
 void RegisterMenu()
 {
+    ViewMenuTop::AddLaunchSettings();
     REGISTER(ViewMenuAlbum);
     REGISTER(ViewMenuTop);
 }

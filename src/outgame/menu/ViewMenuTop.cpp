@@ -3,8 +3,10 @@
 #include "core/Toolbox.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "engine/app/LaunchSettings.h"
 #include "engine/ui/UISprite.h"
 #include "network/ApiManager.h"
+#include "outgame/account/AccountDialogs.h"
 #include "outgame/account/AccountLink.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/mission/AchievementImpl.h"
@@ -25,7 +27,11 @@
 
 FIELDS_ON(ViewBase, ViewMenuTop, shopButton, itemButton, albumButton, profileButton, supportButton, helpButton,
           systemButton, titleButton, cartoonButton, dataTransferButton, accountTransferButton, performanceButton,
-          emblemButton, buttonPositionList, emblemNewIcon)
+          emblemButton, buttonPositionList, emblemNewIcon, debugButton)
+
+static LaunchSetting<bool> hasDebugMenu("debug-menu", false, "the menu has a button for developers");
+
+void ViewMenuTop::AddLaunchSettings() { LaunchSettings::Add(hasDebugMenu); }
 
 void ViewMenuTop::StartView()
 {
@@ -46,6 +52,8 @@ void ViewMenuTop::StartView()
     accountTransferButton->onClick = {&AccountLink::OpenAccountLinkWarning};
     performanceButton->onClick = {Bind(this, &ViewMenuTop::onClickAchievement)};
 
+    debugButton->onClick = {&Dialogs::OpenMessageTest};
+    debugButton->SetActive(*hasDebugMenu);
     cartoonButton->SetActive(UserData::Instance()->IsCartoonOpenSP);
     emblemButton->SetActive(UserUtil::IsReleaseEmblem());
     emblemNewIcon->SetActive(saveDataMgr->IsAppearMenuEmblemNewIcon());

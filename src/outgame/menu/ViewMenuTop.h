@@ -9,6 +9,8 @@ class UISprite;
 
 class ViewMenuTop final : public ViewBase, public ApplicationListener {
 public:
+    static void AddLaunchSettings();
+
     void StartView() override;
     void FinishFadeIn() override;
     void FinishView() override { callbackFinishView(); }
@@ -24,6 +26,7 @@ private:
 
     Ref<CustomUIButton> shopButton, itemButton, albumButton, profileButton, supportButton, helpButton, systemButton,
         titleButton;
+    Ref<CustomUIButton> debugButton;   // for developers
 
     // Some players don't have all of these. The others move up into the first places.
     Ref<CustomUIButton> cartoonButton, dataTransferButton, accountTransferButton, performanceButton, emblemButton;

@@ -301,7 +301,7 @@ TEST_F(Title, MovesGameDataToANewDeviceByALinkPassword)
         type passwordInputField Secret42x
         tap DATALINK_INPUT_MIDDLE/twoRightButton
         wait DATALINK_USER_INFO
-        expect labelUserID )" +
+        expect users1/labelUserID )" +
          viewerId + R"(
         tap DATALINK_USER_INFO/twoRightButton
         pass 1

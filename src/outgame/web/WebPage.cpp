@@ -103,6 +103,8 @@ List<WebBlock> ReadWebPage(std::string_view html)
     return reader.blocks;
 }
 
+std::string WithoutQuery(const std::string& address) { return address.substr(0, address.find('?')); }
+
 bool IsWebAddress(const std::string& link) { return link.starts_with("http://") || link.starts_with("https://"); }
 
 std::string ResolveWebAddress(const std::string& page, const std::string& link)

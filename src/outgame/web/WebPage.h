@@ -19,4 +19,5 @@ List<WebBlock> ReadWebPage(std::string_view html);
 
 // What a link on a page means: relative ones begin where the page lies.
 std::string ResolveWebAddress(const std::string& page, const std::string& link);
+std::string WithoutQuery(const std::string& address);   // which may hold secrets, for logs and messages
 bool IsWebAddress(const std::string& link);   // of any server, not of a file or a program

@@ -128,6 +128,8 @@ void WebViewManager::OpenWebView(eUrlId urlId, Ref<WebViewScreen> screen, const 
         return;
     openScreen = screen;
     screen->onMessage = Bind(this, &WebViewManager::handleWebViewCommand);
+    screen->onFollow = Bind(this, &WebViewManager::Hook);
+    screen->onError = Bind(this, [this](const std::string& error) { onError(error); });
     currentUrlId = urlId;
     webViewCallBack = std::move(callback);
     MoveUrl(urlId, argument);
@@ -171,6 +173,20 @@ void WebViewManager::OpenPrevWebViewDialog()
 void WebViewManager::OpenPCWebView(eUrlId urlId, const std::string& argument)
 {
     Application::OpenURL(GetUrl(urlId, argument));
+}
+
+bool WebViewManager::Hook(const std::string& url)
+{
+    bool isHooked = !hookedPattern.empty() && url.starts_with(hookedPattern);
+    if (isHooked)
+        onHooked(url);
+    return isHooked;
+}
+
+void WebViewManager::UnRegisterCallback()
+{
+    hookedPattern.clear();
+    onHooked = onError = nullptr;
 }
 
 void WebViewManager::handleWebViewCommand(const std::string& command)

@@ -46,6 +46,13 @@ public:
     bool IsDisconnectNetwork(Action<> callback = nullptr);   // and says so; the callback follows when that is closed
     void OpenPCWebView(eUrlId urlId, const std::string& argument = "");   // in the system's own browser
 
+    // A page on which somebody signs in ends at an address that nobody loads: whoever has opened it is told. So is he
+    // when a page doesn't load.
+    void SetOnHookedPattern(const std::string& beginning) { hookedPattern = beginning; }
+    void SetOnHookedCallback(Action<const std::string&> callback) { onHooked = std::move(callback); }
+    void SetOnErrorCallback(Action<const std::string&> callback) { onError = std::move(callback); }
+    void UnRegisterCallback();
+
     static void AddLaunchSettings();
     static std::string GetUrl(eUrlId urlId, const std::string& argument = "");   // empty when there is none
     static eUrlId GetUrlIdFromURLString(const std::string& url);
@@ -53,9 +60,12 @@ public:
 private:
     void onInit() override;
     void handleWebViewCommand(const std::string& command);
+    bool Hook(const std::string& url);
 
     eUrlId currentUrlId = eUrlId::NONE;
     List<eUrlId> prevUrlIdStack;
     Ref<WebViewScreen> openScreen;
     Action<const std::string&> webViewCallBack;
+    std::string hookedPattern;
+    Action<const std::string&> onHooked, onError;
 };

@@ -50,8 +50,9 @@ void WebViewScreen::Update()
         if (request.IsOk())
             Show(ReadWebPage(request.Body()));
         else {
-            Log::Warning("no page at " + address + ": " + request.Error());
+            Log::Warning("no page at " + WithoutQuery(address) + ": " + request.Error());
             notice->SetText(eTextId::WEB_PAGE_MISSING);
+            onError(request.Error());
         }
         request.Dispose();
     }
@@ -103,7 +104,7 @@ void WebViewScreen::ShowPicture(Picture& shown)
         object.SetLocalPosX(object.LocalPosition().x + (room - width) / 2);
         Arrange();
     } catch (const std::exception& error) {   // the rest of the page can be read without it
-        Log::Warning("a picture of " + address + " can't be shown: " + error.what());
+        Log::Warning("a picture of " + WithoutQuery(address) + " can't be shown: " + error.what());
     }
     shown.request.Dispose();
 }
@@ -128,6 +129,8 @@ void WebViewScreen::Follow(const std::string& target)
         return;
     }
     std::string next = ResolveWebAddress(address, target);
+    if (onFollow(next))
+        return;
     if (next.starts_with(ResolveWebAddress(address, "/")))   // on the same server
         Load(next);
     else

@@ -27,6 +27,8 @@ public:
 
     // What a page says to the game: at once, or by a link to "message:dialog,help/index"
     Action<const std::string&> onMessage;
+    Func<bool, const std::string&> onFollow;   // who takes an address himself answers true, and it isn't loaded
+    Action<const std::string&> onError;
 
 private:
     struct Picture {

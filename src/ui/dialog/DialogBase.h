@@ -37,6 +37,8 @@ public:
     bool IsBlur() const { return isBlur || isForceBlur; }
     bool IsIgnoreDestroyViewChange() const { return isIgnoreDestroyViewChange; }
     int Depth() const;
+    static constexpr int USUAL_DEPTH_RANGE = 100;
+    virtual int DepthRange() const { return USUAL_DEPTH_RANGE; }   // of all that it draws: the next one lies above
     eDialogDepthLevel DepthLevel() const { return depthLevel; }
     Ref<SceneObject> MainObj() const { return mainObj; }
     Ref<UIPanel> CurUIPanel() const { return curUIPanel; }
@@ -90,6 +92,7 @@ private:
     Ref<TweenAlpha> inMainTweenAlpha, outMainTweenAlpha;
     Ref<PartsDialogDarkFilter> filter;   // while it is open
     eDialogDepthLevel depthLevel = eDialogDepthLevel::MIN;
+    int depthBelow = 0;                  // of its level, before it came
     bool isForceBlur = false;            // opened over a blurred screen
     bool isBlurCounted = false;
     bool isIgnoreDestroyViewChange = false;

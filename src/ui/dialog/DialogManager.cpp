@@ -18,8 +18,7 @@
 
 FIELDS(DialogManager, Optional(blurOptimized), inTweenScale, outTweenScale, inTweenAlpha, outTweenAlpha)
 
-static constexpr int PLUS_DEPTH_VALUE = 100;                          // between two dialogs of a level
-static constexpr int FIRST_DEPTHS[] = {9500, 29000, 30000};           // by eDialogDepthLevel
+static constexpr int FIRST_DEPTHS[] = {9500, 29000, 30000};   // by eDialogDepthLevel
 static constexpr int CACHE_FILTER_NUM = 5;
 
 void DialogManager::onInit()
@@ -35,11 +34,13 @@ Ref<DialogBase> DialogManager::Open(eDialogId id, eDialogDepthLevel level)
     int& depth = currentDialogDepthLevelArray[static_cast<int>(level)];
     if (dialogStackList.IsEmpty())
         clearDepthLevel();
-    else
-        depth += PLUS_DEPTH_VALUE;
+    int depthBelow = depth;
+    if (!dialogStackList.IsEmpty())
+        depth += RangeOfTop(level);
 
     Ref<DialogBase> dialog = selectDialog(id, level);
     dialog->depthLevel = level;
+    dialog->depthBelow = depthBelow;
     dialog->SetDepth(depth);
     dialog->sceneObject->SetLocalPosZ(-0.1f * static_cast<float>(depth));
     dialog->sceneObject->SetLocalScale({1, 1, 1});
@@ -94,7 +95,7 @@ void DialogManager::OnCloseStart(DialogBase* dialog)
     int level = static_cast<int>(dialog->DepthLevel());
     int& depth = currentDialogDepthLevelArray[level];
     if (dialog->Depth() >= depth && depth > FIRST_DEPTHS[level])
-        depth -= PLUS_DEPTH_VALUE;
+        depth = dialog->depthBelow;
     viewMgr->NotifyDialogStartHide(CountVisibleDialog());
 }
 
@@ -103,6 +104,15 @@ void DialogManager::OnCloseFinish() { viewMgr->NotifyDialogClose(CountVisibleDia
 void DialogManager::clearDepthLevel()
 {
     std::copy(std::begin(FIRST_DEPTHS), std::end(FIRST_DEPTHS), currentDialogDepthLevelArray);
+}
+
+int DialogManager::RangeOfTop(eDialogDepthLevel level) const
+{
+    int depth = currentDialogDepthLevelArray[static_cast<int>(level)];
+    for (const Ref<DialogBase>& dialog : dialogStackList)
+        if (dialog->depthLevel == level && dialog->Depth() == depth)
+            return dialog->DepthRange();
+    return DialogBase::USUAL_DEPTH_RANGE;
 }
 
 Ref<PartsDialogDarkFilter> DialogManager::SelectFilter()

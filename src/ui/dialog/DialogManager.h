@@ -160,6 +160,7 @@ private:
     void OnCloseStart(DialogBase* dialog);
     void OnCloseFinish();
     void clearDepthLevel();
+    int RangeOfTop(eDialogDepthLevel level) const;
     void EachDialog(const std::function<void(DialogBase&)>& visit) const;
 
     // Called by the dialogs.

@@ -12,6 +12,7 @@
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/CoopTempData.h"
+#include "modes/coop/session/CoopUtility.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
 #include "network/NetworkManager.h"
@@ -218,7 +219,6 @@ void PartsCoopChat::applyNewMessage(const List<LobbyChatDetail>& messages) const
     }
 }
 
-// A refused text stays where it is, and the chat goes on.
 void PartsCoopChat::postMessage(eCoopChatMessageType type, const std::string& message)
 {
     constexpr float CHAT_INTERVAL_TIME = 1;
@@ -228,6 +228,12 @@ void PartsCoopChat::postMessage(eCoopChatMessageType type, const std::string& me
         return;
     canSendTime = CHAT_INTERVAL_TIME;
     remainingTime = PollingInterval();
+    CoopUtility::WaitForApiTaskEnd(Bind(this, &PartsCoopChat::Send, type, message));
+}
+
+// A refused text stays where it is, and the chat goes on.
+void PartsCoopChat::Send(eCoopChatMessageType type, const std::string& message)
+{
     apiMgr->AddLobbyChatPostParam({.lobbyId = lobbyId, .messageType = static_cast<int>(type), .message = message});
     apiMgr->Exec(Bind(this, [this, type] {
                      if (type == eCoopChatMessageType::MESSAGE)

@@ -33,6 +33,7 @@ private:
     List<LobbyChatDetail> AddToLog(eRequestDirection direction, const List<LobbyChatDetail>& messages);
     void applyNewMessage(const List<LobbyChatDetail>& messages) const;
     void postMessage(eCoopChatMessageType type, const std::string& message);
+    void Send(eCoopChatMessageType type, const std::string& message);
 
     void onClickButtonChatOpen();
     void CloseStamps();

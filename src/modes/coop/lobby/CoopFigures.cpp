@@ -9,6 +9,7 @@
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITexture.h"
 #include "modes/coop/session/CoopDefine.h"
+#include "modes/coop/session/CoopUtility.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "player/UserData.h"
 #include "resource/ResourceIcons.h"
@@ -45,7 +46,9 @@ static bool IsOwn(int viewerId) { return viewerId == UserData::Instance()->UserI
 void CoopUnit::Wake()
 {
     FindManagers();
-    buttonInfo->onClick = {Bind(this, [this] { Dialogs::OpenUserInfoDialog(viewMgr, viewerId, true); })};
+    buttonInfo->onClick = {Bind(this, [this] {   // the chat may be asking something right now
+        CoopUtility::WaitForApiTaskEnd(Bind(this, [this] { Dialogs::OpenUserInfoDialog(viewMgr, viewerId, true); }));
+    })};
     stampObj->SetActive(false);
 }
 

@@ -183,6 +183,7 @@ Routine ViewCoopLobby::Reconnect()
     session->CreateTask<CoopQuestTask>();
     session->SetExecReconnect(false);
     session->SetErrorCallback(Bind(this, [this](int) { EndReconnection(); }));
+    session->SetDisconnectCallback(eSocketDisconnectType::NONE, Bind(this, &ViewCoopLobby::EndReconnection));
     initLobbyCallback();
 }
 
@@ -208,6 +209,8 @@ void ViewCoopLobby::EndReconnection()
 
 void ViewCoopLobby::OnReconnectTimeOut()
 {
+    if (!SocketIOManager::Instance())   // lost once more, and he has read so
+        return;
     EndReconnection();
     isReceivedBreakUp = true;
     CoopTimer::StopLobbyTimer();

@@ -189,14 +189,20 @@ void ViewCoopLobby::SendReady(bool isReady)
     ResetUI();
 }
 
+// The chat asks nothing meanwhile: requests begun during another one never hear of their end, and the editor waits for his.
 void ViewCoopLobby::onClickTeamEdit()
 {
-    Dialogs::OpenPartyEditQuest(ePartyEditQuest::COOP, Bind(this, [this] {
-                                    coopTempData->CreateCoopUnitData();
-                                    if (Ref<SocketIOManager> session = SocketIOManager::Instance())
-                                        session->CreateTask<CoopLobbyTask>()->EmitQuestEditParty(false);
-                                }),
-                                nullptr);
+    chatWindowLoaded->StopPolling();
+    Dialogs::OpenPartyEditQuest(ePartyEditQuest::COOP, Bind(this, &ViewCoopLobby::OnPartyEdited),
+                                Bind(chatWindowLoaded, &PartsCoopChat::ResumePolling));
+}
+
+void ViewCoopLobby::OnPartyEdited()
+{
+    chatWindowLoaded->ResumePolling();
+    coopTempData->CreateCoopUnitData();
+    if (Ref<SocketIOManager> session = SocketIOManager::Instance())
+        session->CreateTask<CoopLobbyTask>()->EmitQuestEditParty(false);
 }
 
 void ViewCoopLobby::onClickBattleOrderList()

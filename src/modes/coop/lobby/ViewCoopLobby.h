@@ -45,6 +45,7 @@ private:
     void OnPartyConfirmed();
     void SendReady(bool isReady);
     void onClickTeamEdit();
+    void OnPartyEdited();
     void onClickBattleOrderList();
     void SendBattleOrder(const List<int>& viewerIds);
     void onClickUseTicket();

@@ -88,10 +88,15 @@ void ClanChatCoop::Join(const LobbyInfo& lobby)
     coop->LobbyId = lobby.LobbyId;
     coop->QuestId = lobby.QuestId;
     coop->LobbyScope = eCoopLobbyScope(lobby.SearchScope);
+    CoopUtility::WaitForApiTaskEnd(Bind(this, &ClanChatCoop::AskForWay));   // the chat may be asking something
+}
+
+void ClanChatCoop::AskForWay()
+{
     auto api = ApiManager::Instance();
-    api->AddGetNodeInfoPostParam({.lobbyId = lobby.LobbyId}, [](const GetNodeInfoReceiveParam& answer) {
-        SocketIOManager::UpdateNodeSetInfo(*answer.NodeServer);
-    });
+    api->AddGetNodeInfoPostParam(
+        {.lobbyId = CoopTempData::Instance()->LobbyId},
+        [](const GetNodeInfoReceiveParam& answer) { SocketIOManager::UpdateNodeSetInfo(*answer.NodeServer); });
     api->AddGetCoopUserInfoPostParam({}, &CoopUtility::UpdateCoopUserInfo);
     api->Exec(Bind(this, [this] { CoopJoinSequence(false, false, this, &CoopUtility::GoToJoinedLobby).StartSequence(); }));
 }

@@ -19,6 +19,7 @@ private:
     void ShowOpen(const CooperationData& lobby);
     void OnClickJoin(int lobbyId);
     void Join(const LobbyInfo& lobby);
+    void AskForWay();
 
     Ref<UISprite> ownerBg, otherBg;
     Ref<SceneObject> openPart, finishedPart;   // one of them is shown

@@ -29,12 +29,17 @@ public:
     {
         BlockLayerManager::Instance()->SetBlockCommon(true);
         CoopTempData::Instance()->LobbyState = eCoopLobbyState::JOINING;
+        CoopUtility::WaitForApiTaskEnd(Always([self] { CheckLobby(self); }));
+    }
+
+private:
+    static void CheckLobby(Shared<Joining> self)
+    {
         auto api = ApiManager::Instance();
         api->AddConnectionCheckPostParam({.lobbyId = CoopTempData::Instance()->LobbyId});
         api->Exec(Always([self] { OpenSession(self); }), Always([self](int code) { self->Fail(code, false); }));
     }
 
-private:
     static void OpenSession(Shared<Joining> self)
     {
         if (!self->owner)

@@ -107,7 +107,7 @@ void SocketIOManager::OnRecvData(const std::string&, const std::string& text)
     try {
         std::string packed = PackJsonText(text);
         Sort(SocketMessage(Packed(packed)));
-    } catch (const MessagePackError& error) {   // the session goes on without it
+    } catch (const std::exception& error) {   // the next ones are heard all the same
         Log::Warning(std::string("a message of the lobby can't be used: ") + error.what());
     }
 }

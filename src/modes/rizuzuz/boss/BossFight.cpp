@@ -33,17 +33,12 @@ int RizuzuzUtility::BossTickets()
     return top && top->BossTicketInfo ? top->BossTicketInfo->Stock : 0;
 }
 
-void RizuzuzUtility::OpenBossBattleParthEditDialog()
-{
-    Dialogs::OpenPartyEditQuest(ePartyEditQuest::RIZUZUZ, Bind(ViewManager::Instance(), &StartBossBattle), nullptr);
-}
-
 static std::unique_ptr<BaseBattleProcessor> CreateProcessor(BattleManager& battle)
 {
     return std::make_unique<RizuzuzBossBattleProcessor>(battle);
 }
 
-static void EnterBattle()
+void RizuzuzUtility::EnterBossBattle()
 {
     RizuzuzTempData& event = SelectedEvent();
     auto temp = TempData::Instance();
@@ -59,7 +54,7 @@ static void EnterBattle()
                      Dialogs::OpenRizuzuzBossResult);
 }
 
-void RizuzuzUtility::StartBossBattle()
+static void Ask(const Action<>& onAgreed)
 {
     const RizuzuzTempData& event = SelectedEvent();
     auto requests = ApiManager::Instance();
@@ -68,8 +63,17 @@ void RizuzuzUtility::StartBossBattle()
             {event.SelectedBossId, event.SelectedEventId, BossTickets(), event.CurrentSpecialBattleMode});
     else
         requests->AddRizuzuzBossBattleStartPostParam({event.SelectedEventId, event.SelectedBossId, BossTickets()});
-    requests->Exec(Bind(ViewManager::Instance(), &EnterBattle));
+    requests->Exec(onAgreed);
 }
+
+void RizuzuzUtility::ChooseBossParty(Action<> onAgreed)
+{
+    Dialogs::OpenPartyEditQuest(ePartyEditQuest::RIZUZUZ,
+                                Bind(ViewManager::Instance(), [onAgreed] { Ask(onAgreed); }), nullptr);
+}
+
+void RizuzuzUtility::OpenBossBattleParthEditDialog() { ChooseBossParty(&EnterBossBattle); }
+void RizuzuzUtility::StartBossBattle() { Ask(&EnterBossBattle); }
 
 void Dialogs::OpenEventBossQuestDetail(int bossId, Action<> editCallback, Action<> skipCallback)
 {

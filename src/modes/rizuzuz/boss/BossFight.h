@@ -1,5 +1,5 @@
-// The way to a boss of the chosen event: his panel, the party, the server's word, the battle. RizuzuzTempData knows which boss
-// was chosen.
+// The way to a boss of the chosen event: his panel, the party, the server's word, the battle. RizuzuzTempData knows
+// which boss was chosen.
 #pragma once
 
 #include "engine/base/Callback.h"
@@ -11,6 +11,10 @@ int BossTickets();   // that the player has
 // After a battle he chooses anew for the next one. Whoever fights again with the same party begins at once.
 void OpenBossBattleParthEditDialog();
 void StartBossBattle();
+
+// Two parts of that, for a screen with a farewell of its own
+void ChooseBossParty(Action<> onAgreed);   // by the server
+void EnterBossBattle();
 
 }
 

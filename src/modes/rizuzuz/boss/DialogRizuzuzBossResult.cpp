@@ -35,14 +35,17 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton, myPartySaveButton,
-          content, partsLaterParent, specialBattleRoot, specialBattleModeLabel, specialBattleTypeLabel,
-          specialBattleRestLabel)
+FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton,
+          myPartySaveButton, content, partsLaterParent, specialBattleRoot, specialBattleModeLabel,
+          specialBattleTypeLabel, specialBattleRestLabel)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
 
-static bool IsSpecial(const BattleManager& battle) { return battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE; }
+static bool IsSpecial(const BattleManager& battle)
+{
+    return battle.BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE;
+}
 
 static const RizuzuzBossResult& ResultOf(const BattleManager& battle)
 {
@@ -53,7 +56,8 @@ static const RizuzuzBossResult& ResultOf(const BattleManager& battle)
 
 void Dialogs::OpenRizuzuzBossResult(BattleManager& battle, eBattleResult /*result*/)
 {
-    auto& dialog = dynamic_cast<DialogRizuzuzBossResult&>(*DialogManager::Instance()->Open(eDialogId::RIZUZUZ_BOSS_RESULT));
+    auto& dialog =
+        dynamic_cast<DialogRizuzuzBossResult&>(*DialogManager::Instance()->Open(eDialogId::RIZUZUZ_BOSS_RESULT));
     dialog.Initialize(battle);
     dialog.Show();
 }
@@ -96,7 +100,8 @@ void DialogRizuzuzBossResult::ShowResult()
 
 void DialogRizuzuzBossResult::ShowBoss(const UnitCtrl& boss)
 {
-    nameLabel->SetText(TempData::Instance()->BattleStageData->BattleName + ConstText::Format(eTextId::LEVEL, boss.Level));
+    nameLabel->SetText(TempData::Instance()->BattleStageData->BattleName +
+                       ConstText::Format(eTextId::LEVEL, boss.Level));
     updateHpGauge(boss.Hp, std::max<int64_t>(1, boss.MaxHp));
     bossChallengeNumLabel->SetText(eTextId::RIZUZUZ_BOSS_DROP_CHALLENGENUM,
                                    GetEventBossStatusInfo(SelectedEvent().SelectedBossId)->AttackNum);
@@ -148,7 +153,9 @@ void DialogRizuzuzBossResult::OnClickNextButton()
 static PartsResultRewardController::Rewards RewardsOfVictory(const BattleManager& battle)
 {
     const RizuzuzTempData& event = SelectedEvent();
-    auto of = [](const InventoryInfo& reward, bool isRare) { return RewardData{reward.Id, reward.Type, reward.Count, isRare}; };
+    auto of = [](const InventoryInfo& reward, bool isRare) {
+        return RewardData{reward.Id, reward.Type, reward.Count, isRare};
+    };
     PartsResultRewardController::Rewards rewards;
     for (const InventoryInfo& reward : event.BossFirstRewardInfoList)
         rewards.first.Add(of(reward, false));
@@ -180,10 +187,9 @@ void DialogRizuzuzBossResult::OpenLaterPage()
     partsLater->onNext = Bind(this, [this] { Leave(); });
     partsLater->onRematch = Bind(this, &DialogRizuzuzBossResult::onClickRematchButton);
     partsLater->onDetail = Bind(this, [this] {
-        Dialogs::OpenEventBossQuestDetail(SelectedEvent().SelectedBossId, &OpenBossBattleParthEditDialog, Bind(this, [this] {
-                                              UpdateWays();
-                                              SelectedEvent().SetSelectedBoss(SelectedEvent().SelectedBossId);
-                                          }));
+        SelectedEvent().SetSelectedBoss(SelectedEvent().SelectedBossId);   // this victory is no news for short cuts
+        Dialogs::OpenEventBossQuestDetail(SelectedEvent().SelectedBossId, &OpenBossBattleParthEditDialog,
+                                          Bind(this, [this] { UpdateWays(); }));
     });
     partsLater->onShown = Bind(this, &DialogRizuzuzBossResult::OnRewardsShown);
     UpdateWays();
@@ -199,7 +205,8 @@ void DialogRizuzuzBossResult::UpdateWays() const
     bool canPay = BossTickets() >= GetUseBossTicketNum(bossId);
     rematchButton->SetEnabled(!isOver && canPay);
     if (partsLater)
-        partsLater->SetWays({.hasRematch = !isNew && !isOver, .canRematch = canPay, .hasDetail = IsBossSkipEnable(bossId)});
+        partsLater->SetWays(
+            {.hasRematch = !isNew && !isOver, .canRematch = canPay, .hasDetail = IsBossSkipEnable(bossId)});
 }
 
 void DialogRizuzuzBossResult::OnRewardsShown()
@@ -226,7 +233,8 @@ void DialogRizuzuzBossResult::onClickRematchButton()
 void DialogRizuzuzBossResult::Leave() const
 {
     LoadingManager::Instance()->DisableTips();
-    if (CheckRizuzuzSave(eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE) || CheckRizuzuzSave(eSaveType::HARD_MAP_ADD_EFFECT_RESERVE))
+    if (CheckRizuzuzSave(eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE) ||
+        CheckRizuzuzSave(eSaveType::HARD_MAP_ADD_EFFECT_RESERVE))
         return viewMgr->ChangeView(eViewId::RIZUZUZ_MAP);
     if (GetNextEventTopAdv())
         return viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);

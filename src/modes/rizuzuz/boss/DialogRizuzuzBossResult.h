@@ -1,5 +1,5 @@
-// How a fight against a boss of an event has ended: what he has lost, and what that was worth. A victory leads on to its
-// rewards; a defeat tells what is left of him. From both the player can fight him again.
+// How a fight against a boss of an event has ended: what he has lost, and what that was worth. A victory leads on to
+// its rewards; a defeat tells what is left of him. From both the player can fight him again.
 #pragma once
 
 #include "modes/clan_battle/battle/DialogFightResult.h"

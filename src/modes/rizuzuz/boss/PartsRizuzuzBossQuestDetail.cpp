@@ -16,6 +16,7 @@
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIPanel.h"
+#include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
@@ -42,19 +43,29 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(PartsQuestDetailBase, PartsRizuzuzBossQuestDetail, beforeTicketLabel, afterTicketLabel, bossDailyKillCountLabel,
-          bossKillNum, skip, specialBattleUse, specialBattleUnuse, specialBattleModeLabel, specialBattleTypeLabel,
-          specialBattleTicketInfoButton, embers, bossParent, specialBattleUnitGroupParent, specialBattlePointCounterParent,
-          bossUiPanel, difficultyObjcts, bossLevelLabel, bossHpLabel, bossChallengeNumLabel, bossLife, bossHpSlider,
-          bossDetailButton, firstCompleteItemAlpha, secondCompleteItemAlpha, dropRewardList)
+FIELDS_ON(PartsQuestDetailBase, PartsRizuzuzBossQuestDetail, beforeTicketLabel, afterTicketLabel,
+          bossDailyKillCountLabel, bossKillNum, skip, specialBattleUse, specialBattleUnuse, specialBattleModeLabel,
+          specialBattleTypeLabel, specialBattleTicketInfoButton, embers, bossParent, specialBattleUnitGroupParent,
+          specialBattlePointCounterParent, bossUiPanel, difficultyObjcts, bossLevelLabel, bossHpLabel,
+          bossChallengeNumLabel, bossLife, bossHpSlider, bossDetailButton, firstCompleteItemAlpha,
+          secondCompleteItemAlpha, dropRewardList)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
 
 constexpr int BOSS_AURA_DEPTH = 10, BOSS_SKELETON_DEPTH = 20, BOSS_INFO_DEPTH = 40;   // above the dialog's
 
+// What is left, and what shows behind it
+static List<Ref<UISprite>> PartsOf(const UIProgressBar& gauge)
+{
+    return {gauge.sceneObject->Find("foreground")->GetComponent<UISprite>(),
+            gauge.sceneObject->Find("track")->GetComponent<UISprite>()};
+}
+
 void PartsRizuzuzBossQuestDetail::Init()
 {
+    for (const Ref<UISprite>& part : PartsOf(*bossHpSlider))
+        plainGauge.Add(part->SpriteName());
     bossDetailButton->onClick = {Bind(this, [this] { onClickBossDetailButton(); })};
     specialBattleTicketInfoButton->onClick = {&Dialogs::OpenSpecialBattleTicketInfo};
 }
@@ -88,6 +99,8 @@ void PartsRizuzuzBossQuestDetail::setParameter()
     ShowFirstRewards();
     ShowBossInfo();
     bool hasCourt = round && Purpose(round->purpose_type) == Purpose::DEFEAT_OTHERS;
+    bossLife->SetActive(!hasCourt);   // there each has a card of his own
+    bossDetailButton->SetActive(!hasCourt);
     if (!hasCourt)
         createEnemyUnit(GetEnemyPrefabIdFromBossId(thisQuestId, mode),
                         float(round ? round->detail_boss_bg_size : rizuzuzBoss->detail_boss_bg_size),
@@ -107,8 +120,11 @@ void PartsRizuzuzBossQuestDetail::setParameter()
 void PartsRizuzuzBossQuestDetail::ShowBossInfo()
 {
     auto status = GetEventBossStatusInfo(thisQuestId);
-    auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)));
+    auto enemy =
+        masterDataMgr->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)));
     int fullLife = enemy ? static_cast<int>(enemy->hp) : 0;
+    for (int i = 0; i < plainGauge.Count(); i++)   // the special boss may have been shown before
+        PartsOf(*bossHpSlider)[i]->SetSpriteName(plainGauge[i]);
     bossLevelLabel->SetText(eTextId::LEVEL, enemy ? enemy->level : 0);
     bossHpLabel->SetText(eTextId::PROGRESS_PARAM, status->Hp, fullLife);
     bossHpSlider->SetValue(fullLife > 0 ? static_cast<float>(status->Hp) / static_cast<float>(fullLife) : 0);
@@ -284,7 +300,6 @@ void PartsRizuzuzBossQuestDetail::SetSpecialBattle()
     specialBattleModeLabel->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
     specialBattleTypeLabel->SetText(SpecialBattleHud::AimOf(round->purpose_type));
     auto purpose = Purpose(round->purpose_type);
-    bossLife->SetActive(purpose != Purpose::DEFEAT_OTHERS);
     if (purpose == Purpose::DEFEAT_OTHERS)
         return ShowCourt();
     if (purpose == Purpose::GET_POINT && !specialBattlePointObject)
@@ -307,8 +322,8 @@ void PartsRizuzuzBossQuestDetail::ShowCourt()
         auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(units[i].unitId);
         if (!enemy)
             continue;
-        auto card = resourceMgr->InstantiateAndGetComponent<UnitInfoVerSkeleton>(eResourceId::PARTS_UNIT_INFO_VER_SKELETON,
-                                                                                specialBattleUnitGroupParent);
+        auto card = resourceMgr->InstantiateAndGetComponent<UnitInfoVerSkeleton>(
+            eResourceId::PARTS_UNIT_INFO_VER_SKELETON, specialBattleUnitGroupParent);
         float last = INTERVAL * static_cast<float>(units.Count() - 1) / 2;
         float x = i == 0 ? last : INTERVAL * static_cast<float>(i - 1) - last;
         card->Init({.enemyKindId = enemy->unit_id,

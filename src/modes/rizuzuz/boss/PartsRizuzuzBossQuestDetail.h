@@ -1,5 +1,5 @@
-// What the player sees of an event's boss before he fights him: the boss himself, what is left of his life, what there is to win
-// and what it costs. The special one also shows his present round, and who stands by him there.
+// What the player sees of an event's boss before he fights him: the boss himself, what is left of his life, what
+// there is to win and what it costs. The special one also shows his present round, and who stands by him there.
 #pragma once
 
 #include "modes/quest/detail/PartsQuestDetailBase.h"
@@ -43,7 +43,7 @@ private:
 
     Ref<CustomUILabel> beforeTicketLabel, afterTicketLabel, bossDailyKillCountLabel, bossKillNum;
     Ref<PartsRizuzuzBossSkip> skip;
-    Ref<SceneObject> specialBattleUse, specialBattleUnuse;   // seen only with the special boss, and only with the others
+    Ref<SceneObject> specialBattleUse, specialBattleUnuse;   // only with the special boss, only with the others
     Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel;
     Ref<CustomUIButton> specialBattleTicketInfoButton;
 
@@ -54,9 +54,10 @@ private:
     Ref<CustomUILabel> bossLevelLabel, bossHpLabel, bossChallengeNumLabel;
     Ref<SceneObject> bossLife;
     Ref<UIProgressBar> bossHpSlider;
+    List<std::string> plainGauge;   // its pictures; rounds of the special boss have others
     Ref<CustomUIButton> bossDetailButton;
 
-    Ref<TweenAlpha> firstCompleteItemAlpha, secondCompleteItemAlpha;   // take turns where there are too many for one line
+    Ref<TweenAlpha> firstCompleteItemAlpha, secondCompleteItemAlpha;   // take turns where one line is too short
     Ref<PartsDropRewardList> dropRewardList;
 
     Ref<const Master::RizuzuzBoss> rizuzuzBoss;

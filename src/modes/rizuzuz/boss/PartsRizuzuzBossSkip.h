@@ -1,5 +1,5 @@
-// Short cuts past a boss whom the player has often defeated in a single fight: so many battles are over at once. They cost
-// short cuts and boss tickets.
+// Short cuts past a boss whom the player has often defeated in a single fight: so many battles are over at once. They
+// cost short cuts and boss tickets.
 #pragma once
 
 #include "core/ManagerSingleton.h"
@@ -20,7 +20,10 @@ struct BossSkipState {
     int hp = 0, fullHp = 0, attackNum = 0;
 
     BossSkipCondition ConditionFor(int count) const;
-    bool CanPay(int count) const { return skipTickets >= count * skipTicketPrice && bossTickets >= count * bossTicketPrice; }
+    bool CanPay(int count) const
+    {
+        return skipTickets >= count * skipTicketPrice && bossTickets >= count * bossTicketPrice;
+    }
 };
 
 class PartsRizuzuzBossSkip final : public Component, private ManagerReferences {

@@ -29,9 +29,9 @@ FIELDS(RizuzuzBossBattleStartPostParam, eventId, bossId, currentTicketNum)
 FIELDS(RizuzuzBossBattleStartReceiveParam, BossUnitData, LimitTime, HitTreasureNums, BattleLogId, Seed)
 FIELDS(RizuzuzBossBattleFinishPostParam, eventId, bossId, userUnit, remainTime, totalDamage)
 FIELDS(RizuzuzBossBattleFinishReceiveParam, LevelInfo, ResultType, Optional(UnlockQuestList), Optional(UnlockBosses),
-       Optional(UnlockStoryId), Optional(QuestRewards), Optional(FirstClearRewards), AcquiredGold, UserGold, DamageResult,
-       Optional(AddPresentCount), Optional(UpperLimitFlag), Optional(TreasureRewards), Optional(NextBoss), ItemList,
-       Optional(UnlockUnit), Optional(EventPresentList))
+       Optional(UnlockStoryId), Optional(QuestRewards), Optional(FirstClearRewards), AcquiredGold, UserGold,
+       DamageResult, Optional(AddPresentCount), Optional(UpperLimitFlag), Optional(TreasureRewards), Optional(NextBoss),
+       ItemList, Optional(UnlockUnit), Optional(EventPresentList))
 FIELDS(RizuzuzBossBattleSkipPostParam, eventId, bossId, execSkipNum, currentSkipTicketNum, currentBossTicketNum)
 FIELDS(RizuzuzBossBattleSkipReceiveParam, QuestResultList, CrushRewardList, Optional(UserGold),
        Optional(AddPresentCount), Optional(UpperLimitFlag), ItemList)
@@ -69,7 +69,8 @@ static const Master::RizuzuzBoss& SelectedBossRow()
 bool RizuzuzUtility::IsSkipReleaseDue(const Master::RizuzuzBoss& boss)
 {
     auto status = GetEventBossStatusInfo(boss.boss_id);
-    auto enemy = MasterDataManager::Instance()->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(boss.boss_id, 0));
+    auto enemy =
+        MasterDataManager::Instance()->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(boss.boss_id, 0));
     return status && enemy && boss.oneblow_count_of_skip_condition > 0 && boss.required_skip_ticket_count > 0 &&
            status->AttackNum == 0 && status->Hp >= enemy->hp &&
            status->OneblowKillCount + 1 == boss.oneblow_count_of_skip_condition;
@@ -227,6 +228,7 @@ void RizuzuzBossBattleSkipReceiveParam::Apply()
     AddEventTopAdvReserve(EventTopAdvType::BOSS_KILL_TOTAL, [&](const Master::EventTopAdv& scene) {
         return event.BeforeTotalBossKillNum < scene.value[0] && scene.value[0] <= TotalKills();
     });
+    event.SetSelectedBoss(boss.BossId);   // the next short cut counts from here
 }
 
 Shared<EventEnemyInfo> RizuzuzUtility::EnemyInfoOf(int mode)

@@ -1,5 +1,5 @@
-// The server begins a battle against a boss of a story event, and hears what the boss has lost. Short cuts end such battles
-// at once.
+// The server begins a battle against a boss of a story event, and hears what the boss has lost. Short cuts end such
+// battles at once.
 #pragma once
 
 #include "data/BaseReceiveParam.h"

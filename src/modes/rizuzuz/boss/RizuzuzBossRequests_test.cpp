@@ -51,7 +51,8 @@ struct EventBossExchanges : Exchanges {
     }
     static std::string News(const std::string& nextBoss, const std::string& unlockedBosses)
     {
-        return R"(, "upper_limit_flag": true, "unlock_quest_list": [10023102], "event_present_list": [1], "next_boss": )" +
+        return R"(, "upper_limit_flag": true, "unlock_quest_list": [10023102], "event_present_list": [1],
+                       "next_boss": )" +
                nextBoss + R"(, "unlock_bosses": [)" + unlockedBosses + "]";
     }
     static std::string Boss(int id, int life, int kills)
@@ -71,7 +72,8 @@ struct EventBossExchanges : Exchanges {
         Exchange<RizuzuzBossBattleFinishReceiveParam>(
             "event/rizuzuz/boss_battle_finish",
             R"({"event_id": 10023, "boss_id": 1002301, "user_unit": {"unit_damage_list": [],
-                "unit_hp_list": [{"viewer_id": 5, "unit_id": 100101, "hp": 60}]}, "remain_time": 1500, "total_damage": 4000})",
+                "unit_hp_list": [{"viewer_id": 5, "unit_id": 100101, "hp": 60}]},
+             "remain_time": 1500, "total_damage": 4000})",
             answer);
     }
 
@@ -84,7 +86,8 @@ TEST_F(EventBossExchanges, BeginABattleAndEndIt)
     apiMgr->AddRizuzuzBossBattleStartPostParam({EVENT, KING, 30});
     Exchange<RizuzuzBossBattleStartReceiveParam>(
         "event/rizuzuz/boss_battle_start", R"({"event_id": 10023, "boss_id": 1002301, "current_ticket_num": 30})",
-        R"({"boss_unit_data": )" + UNIT + R"(, "limit_time": 90, "hit_treasure_nums": [1, 2], "battle_log_id": 12, "seed": 34})");
+        R"({"boss_unit_data": )" + UNIT +
+            R"(, "limit_time": 90, "hit_treasure_nums": [1, 2], "battle_log_id": 12, "seed": 34})");
     const BattleStage& stage = *TempData::Instance()->BattleStageData;
     EXPECT_EQ(eBattleCategory::RIZUZUZ_BOSS_BATTLE, stage.CurrentBattleCategory);
     EXPECT_EQ(90, stage.BattleTimeLimit);
@@ -121,7 +124,8 @@ TEST_F(EventBossExchanges, SkipSeveralBattlesAtOnce)
     apiMgr->AddRizuzuzBossBattleSkipPostParam({EVENT, KING, 3, 8, 30});
     Exchange<RizuzuzBossBattleSkipReceiveParam>(
         "event/rizuzuz/boss_battle_skip",
-        R"({"event_id": 10023, "boss_id": 1002301, "exec_skip_num": 3, "current_skip_ticket_num": 8, "current_boss_ticket_num": 30})",
+        R"({"event_id": 10023, "boss_id": 1002301, "exec_skip_num": 3, "current_skip_ticket_num": 8,
+             "current_boss_ticket_num": 30})",
         R"({"quest_result_list": [{"reward_list": [)" + Item(25002, 10, 10) +
             R"(], "acquired_gold": 40}], "crush_reward_list": [], "user_gold": {"gold_id_pay": 1, "gold_id_free": 60},
                 "add_present_count": 0, "upper_limit_flag": false, "item_list": [)" +
@@ -143,7 +147,8 @@ TEST_F(EventBossExchanges, LetTheSpecialBossComeAliveEachTime)
         R"({"boss_id": 1002304, "event_id": 10023, "current_ticket_num": 30, "mode": 3})",
         R"({"hit_treasure_nums": [1], "limit_time": 180, "battle_log_id": 12, "enemy_info": [
                 {"enemy_unit": [], "enemy_point": 0, "seed": 5, "mode": 1},
-                {"enemy_unit": [{"unit_id": 53002022, "hp": 7000, "order": 1}], "enemy_point": 2, "seed": 6, "mode": 3}]})");
+                {"enemy_unit": [{"unit_id": 53002022, "hp": 7000, "order": 1}], "enemy_point": 2, "seed": 6,
+                  "mode": 3}]})");
     EXPECT_EQ(7000, GetEventBossStatusInfo(COURT)->Hp);
     EXPECT_EQ(2, event.TopReceiveParam->SpecialBattleInfo->EnemyPoint);
 
@@ -161,7 +166,8 @@ TEST_F(EventBossExchanges, LetTheSpecialBossComeAliveEachTime)
     Exchange<RizuzuzSpecialBattleFinishReceiveParam>(
         "event/rizuzuz/special_battle_finish",
         R"({"event_id": 10023, "boss_id": 1002304, "user_unit": {"unit_damage_list": [], "unit_hp_list": []},
-            "total_damage": 7000, "remain_time": 1500, "mode": 3, "enemy_info": [{"enemy_unit": [{"unit_id": 53002022, "hp": 0,
+            "total_damage": 7000, "remain_time": 1500, "mode": 3,
+             "enemy_info": [{"enemy_unit": [{"unit_id": 53002022, "hp": 0,
             "order": 0}], "enemy_point": 0, "seed": 0, "mode": 3, "kill_order": []}]})",
         Result(1, 0, ""));
     EXPECT_EQ(1, GetEventBossStatusInfo(COURT)->KillNum);
@@ -184,8 +190,9 @@ TEST_F(EventBossExchanges, AnnounceShortCutsOnce)
         int victories, tries, life;
         bool isDue;
     };
-    for (auto [victories, tries, life, isDue] : {Case{2, 0, fullLife, true}, Case{1, 0, fullLife, false},
-                                                 Case{3, 0, fullLife, false}, Case{2, 1, fullLife, false}, Case{2, 0, 1, false}}) {
+    for (auto [victories, tries, life, isDue] :
+         {Case{2, 0, fullLife, true}, Case{1, 0, fullLife, false}, Case{3, 0, fullLife, false},
+          Case{2, 1, fullLife, false}, Case{2, 0, 1, false}}) {
         status.OneblowKillCount = victories;
         status.AttackNum = tries;
         status.Hp = life;

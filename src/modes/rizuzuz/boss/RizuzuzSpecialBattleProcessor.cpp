@@ -38,7 +38,10 @@ RizuzuzSpecialBattleProcessor::RizuzuzSpecialBattleProcessor(BattleManager& batt
 }
 
 int RizuzuzSpecialBattleProcessor::GetSeed() const { return told->seed; }
-float RizuzuzSpecialBattleProcessor::GetActionStartTime() const { return static_cast<float>(round->action_start_second); }
+float RizuzuzSpecialBattleProcessor::GetActionStartTime() const
+{
+    return static_cast<float>(round->action_start_second);
+}
 int RizuzuzSpecialBattleProcessor::GetWaveEndStoryId() const { return round->story_id_mode_end; }
 int RizuzuzSpecialBattleProcessor::GetSystemId() const { return static_cast<int>(eSystemId::RIZUZUZ_SPECIAL_BOSS); }
 

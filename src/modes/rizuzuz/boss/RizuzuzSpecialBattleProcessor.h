@@ -1,5 +1,6 @@
-// A round of the battle against the special boss. A victory in any but the last one leads to the next at once: the party's life
-// and energy, what it has done, the boss's life and the time go along, and the server hears of all of them together.
+// A round of the battle against the special boss. A victory in any but the last one leads to the next at once: the
+// party's life and energy, what it has done, the boss's life and the time go along, and the server hears of all of
+// them together.
 #pragma once
 
 #include "engine/scene/Routine.h"

@@ -1,5 +1,5 @@
-// The special boss fights in rounds. Each has its own aim and its own enemies, and the next one begins at once, with the life,
-// the energy and the time that are left.
+// The special boss fights in rounds. Each has its own aim and its own enemies, and the next one begins at once, with
+// the life, the energy and the time that are left.
 #pragma once
 
 #include "engine/base/Shared.h"

@@ -32,7 +32,9 @@ bool SpecialBattleHud::ShowNextMode(Ref<SceneObject> view)
     if (!round || !sign)
         return true;
     sign->ChangeChildObjectLayer(view->layer);
-    sign->FindDescendant("modeLabel")->GetComponent<CustomUILabel>()->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
+    sign->FindDescendant("modeLabel")
+        ->GetComponent<CustomUILabel>()
+        ->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
     sign->FindDescendant("aimLabel")->GetComponent<CustomUILabel>()->SetText(AimOf(round->purpose_type));
     return true;
 }

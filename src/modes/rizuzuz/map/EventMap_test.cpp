@@ -52,18 +52,14 @@ TEST(EventMap, OpensItsRoutesOneAfterTheOther)
     }
 }
 
-TEST(EventMap, BeginsWhereItIsAskedToAndElseWhereThePlayerWas)
+TEST(EventMap, BeginsWhereThePlayerWasAndElseAtTheNextQuest)
 {
     EventMap game;
-    game.map->StartQuestId = 10023101;
-    game.map->CurrentNormalQuestId = 10023102;
-    game.Show(SQUARE, 10023103);
-    EXPECT_EQ(10023102, game.map->GetStartPointQuestId());   // the wish counts for one map
-    game.map->StartQuestId = 10023101;
-    EXPECT_EQ(10023101, game.map->GetStartPointQuestId());
-    game.map->StartQuestId = 10023201;                       // not here
-    game.map->CurrentNormalQuestId = -1;
-    EXPECT_EQ(10023103, game.map->GetStartPointQuestId());
+    for (auto [before, start] : {std::pair{10023102, 10023102}, {10023201, 10023103}, {-1, 10023103}}) {
+        game.map->CurrentNormalQuestId = before;
+        game.Show(SQUARE, 10023103);
+        EXPECT_EQ(start, game.map->GetStartPointQuestId()) << before;
+    }
 }
 
 // The first boss of the night is still locked; the other one stands at his own place all the same.

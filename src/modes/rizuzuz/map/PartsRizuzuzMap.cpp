@@ -57,7 +57,6 @@ void PartsRizuzuzMap::Initialize(int newAreaId)
     activeQuests = CountActiveQuests();
     InitializeQuizzes();
     InitializeRoads();
-    StartQuestId = -1;
 }
 
 void PartsRizuzuzMap::ListQuests()
@@ -209,7 +208,7 @@ Vector2 PartsRizuzuzMap::GetQuestPointPos(int questId) const
 int PartsRizuzuzMap::GetStartPointIndex() const
 {
     int ofSide = isHard ? CurrentHardQuestId : CurrentNormalQuestId;
-    for (int questId : {StartQuestId, ofSide, nextArrowQuestId, latestQuestId, SelectedEvent().SelectedQuestId})
+    for (int questId : {ofSide, nextArrowQuestId, latestQuestId, SelectedEvent().SelectedQuestId})
         if (int place = questListIndex.IndexOf(questId); place != -1)
             return place;
     return 0;

@@ -39,10 +39,8 @@ public:
     void SetHandlers(Handlers given) { handlers = std::move(given); }
     void SetNextArrowIcon(Ref<SceneObject> icon);   // of which it keeps copies
 
-    // The area, still unseen. It begins at StartQuestId, which is forgotten then.
-    void Initialize(int areaId);
-    int StartQuestId = -1;
-    int CurrentNormalQuestId = -1, CurrentHardQuestId = -1;   // to which each side returns
+    void Initialize(int areaId);   // still unseen
+    int CurrentNormalQuestId = -1, CurrentHardQuestId = -1;   // where each side begins, if it is there
     void UpdateActiveQuestInfo();      // something has opened while the map is seen
     void UpdateHideQuestListIndex();   // quests that nothing holds back any more; they still have to appear
 

@@ -31,6 +31,7 @@ using namespace RizuzuzUtility;
 void PartsRizuzuzWorldMap::Init(int resourceIndex, Ref<PartsRizuzuzMap> questMap)
 {
     constexpr int SCROLL_WIDTH = 650, SCROLL_HEIGHT = 650;
+    constexpr Vector3 MAP_POS_OFFSET_BASE{10, 0, 0};
     FindManagers();
     worldMapResourceIndex = resourceIndex;
     partsRizuzuzQuestMap = questMap;
@@ -39,6 +40,8 @@ void PartsRizuzuzWorldMap::Init(int resourceIndex, Ref<PartsRizuzuzMap> questMap
     for (Ref<DrawnComponent> drawn : sceneObject->GetComponentsInChildren<DrawnComponent>(true))
         drawn->sceneObject->layer = LayerDefine::LAYER_WORLDMAP;   // which only the landscape's own camera sees
     hazeColor = curCamera->haze;
+    mapPosOffset = MAP_POS_OFFSET_BASE * ScreenWrapper::GetWideRateIPhoneXIsOneDefaultIsZero();
+    hardModeObject->SetLocalPosition(hardModeObject->LocalPosition() + mapPosOffset);
     cameraControlTarget =
         MakeShared<::CameraControlTarget>(this, curCamera, questMap, SCROLL_WIDTH, SCROLL_HEIGHT);
     pointData =
@@ -92,6 +95,7 @@ void PartsRizuzuzWorldMap::ChangeHardModeColor(eQuestMapTimeZone timeZone)
     }
     if (seaMeshRenderer && sea)
         seaMeshRenderer->SetMaterial(sea);
+    cameraControlTarget->SetQuestMapPosOffset(isNight ? mapPosOffset : Vector3());
     normalModeObject->SetActive(!isNight);
     hardModeObject->SetActive(isNight);
     eSaveType feast = isNight ? eSaveType::HARD_MAP_ADD_EFFECT_RESERVE : eSaveType::NORMAL_MAP_ADD_EFFECT_RESERVE;

@@ -54,6 +54,7 @@ private:
 
     int worldMapResourceIndex = 0;
     Color hazeColor;   // by day
+    Vector3 mapPosOffset;   // the hard side lies so much farther right on the widest phones
     Ref<Material> seaMaterial, seaNightMaterial;
     Ref<Camera> viewCamera;   // of the widgets
     Ref<PartsRizuzuzMap> partsRizuzuzQuestMap;

@@ -2,6 +2,7 @@
 
 #include "data/RizuzuzRecords.h"
 #include "data/master/MasterDataManager.h"
+#include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "engine/render/Camera.h"
@@ -138,9 +139,12 @@ int ViewRizuzuzMap::ChooseQuest() const
     int startId = std::exchange(event.ViewRizuzuzMapStartId, -1);
     if (IsUnlockQuest(startId))
         return startId;
-    if (IsVeryHardBossDue() && GetNewQuestId(AreaType::RIZUZUZ_HARD) != -1) {
-        event.SelectedAreaType = AreaType::RIZUZUZ_HARD;
-        event.SelectedAreaId = -1;
+    if (IsVeryHardBossDue()) {
+        int bossId = GetCurrentEventBossId(Difficulity::VERY_HARD);
+        int questBesideHim = GetNewQuestIdFromArea(GetRizuzuzBossInfo(bossId)->area_id);
+        if (questBesideHim != -1)
+            return questBesideHim;
+        ResetRizuzuzSave(eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE);   // nobody gets there to see him
     }
     int newest = GetNewQuestId(event.SelectedAreaType);
     if (newest == -1)   // the hard side may not have opened yet
@@ -153,8 +157,7 @@ int ViewRizuzuzMap::ChooseQuest() const
 
 void ViewRizuzuzMap::StartAt(int questId)
 {
-    partsQuestMap->StartQuestId = questId;
-    SelectedEvent().SelectedQuestId = questId;
+    setCurrentQuest(questId);
     SetArea(GetAreaId(questId));
 }
 

@@ -108,7 +108,9 @@ private:
     void onDisablePartsBossQuestPoint(int bossId);
     void CharacterPositionUpdate(int questId);
     void startQuestSetting();
-    void EnterBattle();
+    void startBossSetting();
+    void CloseAround(Vector3 place, Action<> enterBattle);
+    void OnBossesSkipped();
 
     // After the opening. Each step answers whether it shows something, and goes on by itself after that.
     bool UnlockRoute();

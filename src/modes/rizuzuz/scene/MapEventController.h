@@ -72,7 +72,6 @@ private:
     Vector3 CameraTarget(const Command& command, bool isScaled) const;
     Routine MoveCamera(Vector3 to, float seconds);
     Routine ZoomCamera(float to, float seconds);
-    Routine ShowRoad(Shared<Object> road, float seconds);
 
     void PlaySummary(int descriptionId);
     void PlayAdv(int storyId);

@@ -17,8 +17,7 @@ void PartsRizuzuzSummary::Play(const std::string& text, Action<> onFinish)
 {
     labelSummary->SetText(Format(text, UserData::Instance()->UserInfo->UserName));
     labelSummary->SetShownCount(0);
-    tapButton->onClick = {Bind(this, [this] { isTap = true; })};
-    tapButton->SetCollider(false);
+    tapButton->onClick = {Bind(this, [this] { isTap = isTapAwaited; })};   // until then it only covers the map
     StartRoutine(Present(std::move(onFinish)));
 }
 
@@ -33,7 +32,7 @@ Routine PartsRizuzuzSummary::Fade(bool isIn)
 void PartsRizuzuzSummary::WaitForTap()
 {
     isTap = false;
-    tapButton->SetCollider(true);
+    isTapAwaited = true;
 }
 
 Routine PartsRizuzuzSummary::Present(Action<> onFinish)

@@ -25,5 +25,5 @@ private:
     Ref<CustomUIButton> tapButton;   // the whole screen
     std::string seCueSheetName, seCueName;   // while it is written; empty: silence
     bool isSeLoop = false;
-    bool isTap = false;
+    bool isTap = false, isTapAwaited = false;
 };

@@ -110,18 +110,14 @@ void PartsEventTopBosses::UpdateNoticeBadge(int index)
 
 void PartsEventTopBosses::OpenBoss(Difficulity difficulty)
 {
-    OpenDetail(difficulty, Bind(this, &PartsEventTopBosses::OnSkipped));
-}
-
-void PartsEventTopBosses::OpenDetail(Difficulity difficulty, Action<> onSkipped)
-{
     int bossId = GetCurrentEventBossId(difficulty);
     if (bossId < 1)
         return;
     if (IsBossDailyLimit(bossId))
-        return ViewManager::Instance()->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
+        return viewMgr->OpenNoticeWindow(eTextId::RIZUZUZ_BOSS_BATTLE_CHARANGE_NUM_OVER);
     SelectedEvent().SetSelectedBoss(bossId);
-    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog, std::move(onSkipped));
+    Dialogs::OpenEventBossQuestDetail(bossId, &OpenBossBattleParthEditDialog,
+                                      Bind(this, &PartsEventTopBosses::OnSkipped));
 }
 
 // So many victories may have been due to a scene, with which the screen begins.

@@ -20,7 +20,6 @@ public:
     void Init(Func<bool> isStillAsShown);   // asked before a tap counts
     void Show();   // as they stand now
     void OpenBoss(Difficulity difficulty);
-    static void OpenDetail(Difficulity difficulty, Action<> onSkipped);   // the event's map does so, too
     void UnlockBoss(Difficulity difficulty, Action<> onEnd);   // its lock breaks open
     Ref<CustomUIButton> ButtonOf(Difficulity difficulty) const;
     void SetIsBossButtonTutorial(bool isLed) { isBossButtonTutorial = isLed; }   // taps are the tutorial's

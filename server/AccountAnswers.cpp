@@ -92,9 +92,11 @@ static UpdateSocialAccountAnswer UpdateAccount(Visit& visit, const UpdateSocialA
         accounts.Link(service, id, visit.player.viewerId);
     } else if (!owner)
         throw Refusal("This account isn't linked any more.");
-    else if (wish == SOCIAL_ACCOUNT_DISCONNECT)
+    else if (wish == SOCIAL_ACCOUNT_DISCONNECT) {
         accounts.Link(service, id, 0);
-    else if (wish == SOCIAL_ACCOUNT_GAME_DATA_UPDATE && owner->viewerId != visit.player.viewerId) {
+        if (accounts.LinkedTo(visit.player.viewerId).Contains(service))   // it was somebody else's, and his own stays
+            answer.socialAccountType = OutsideAccounts::ACCOUNT_TYPE::NONE;
+    } else if (wish == SOCIAL_ACCOUNT_GAME_DATA_UPDATE && owner->viewerId != visit.player.viewerId) {
         visit.players.ExchangeDevices(visit.player, *owner);
         answer.chainedViewerId = std::to_string(owner->viewerId);
     } else

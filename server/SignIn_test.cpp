@@ -1,12 +1,13 @@
 // The services for which this server stands in: whom they let in, and what arrives there.
-#include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
 #include "engine/net/HttpRequest.h"
 #include "engine/scene/Assets.h"
+#include "network/StartTasks.h"
+#include "outgame/account/SocialAccountTasks.h"
 #include "outgame/account/TVLLogin.h"
 #include "outgame/account/TwitterClient.h"
 #include "server/SignInPages.h"
-#include "server/TestGameServer.h"
+#include "server/TestClans.h"
 
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -79,6 +80,43 @@ TEST(Partner, RefusesWhatIsWronglySignedOldOrRepeated)
     EXPECT_FALSE(isLetIn("", 0, "secret"));
     EXPECT_TRUE(isLetIn("2", 100, "secret"));
     EXPECT_THROW(door.Check({"/y", "http://x/y", "Basic x", {}, "", ""}, "game", "secret"), SignedDoor::Refusal);
+}
+
+struct AccountLinks : ClansOfServer {
+    static constexpr auto KIND = QuendoNetworkDefine::ACCOUNT_TYPE::SIGN_IN_WITH_APPLE;
+
+    // Answers why it was refused.
+    std::string Update(QuendoNetworkDefine::CONNECT_TYPE wish, const std::string& account)
+    {
+        refusal.clear();
+        isDone = false;
+        auto network = Toolbox::NetworkManager;
+        network->StartRoutine(network->Connect(
+            MakeShared<UpdateSocialAccountTask>(wish, account, KIND),
+            Bind(network, [this](NetworkTask::ResultCode) { isDone = true; }), nullptr,
+            Bind(network, [this](int) { isDone = true; })));
+        EXPECT_TRUE(game.FramesUntil([this] { return isDone; }));
+        return refusal;
+    }
+};
+
+TEST_F(AccountLinks, LeadToOneGameAndLeaveTheOthersAlone)
+{
+    using enum QuendoNetworkDefine::CONNECT_TYPE;
+    const auto& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
+    std::string page = Read(server.server->Url() + "siwa/index");
+    std::string adas = Between(page, "?sub=", "\""),
+                bens = Between(page.substr(page.find("Ada Fenwick")), "?sub=", "\"");
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, adas));
+    SignUpAnew();
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_CONNECT, adas), HasSubstr("linked to other data"));
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, "a guess"), HasSubstr("Nobody has this account"));
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, bens), HasSubstr("isn't linked"));
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, bens));
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_DISCONNECT, adas));
+    EXPECT_TRUE(linked.Contains(KIND)) << "it was the other one's link";
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_DISCONNECT, bens));
+    EXPECT_FALSE(linked.Contains(KIND));
 }
 
 struct Messages : testing::Test {

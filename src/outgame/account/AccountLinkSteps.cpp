@@ -18,15 +18,36 @@ using LookUpTask = GetGameDataBySocialAccountTask;
 
 static std::string AccountId() { return Toolbox::SocialServiceUtility->AccountId(AccountLink::Chosen().account); }
 
-static void Send(Shared<NetworkTask> task, void (*onSuccess)())
+// Those with a page of their own ask anew at the next attempt. He may want another account then.
+static void GiveUp()
 {
-    Toolbox::NetworkManager->StartRoutine(Toolbox::NetworkManager->Connect(
-        task, Bind(DialogManager::Instance(), [onSuccess](NetworkTask::ResultCode) { onSuccess(); })));
+    AccountLink::EndTitlesQuestion();
+    const AccountLink::Service& service = AccountLink::Chosen();
+    if (service.type == AccountLink::ServiceType::TAVERNEL ||
+        service.type == AccountLink::ServiceType::SIGN_IN_WITH_APPLE)
+        Toolbox::SocialServiceUtility->SignOut(service.account);
 }
 
+static Routine GiveUpOnceRead()
+{
+    do
+        co_await NextFrame();   // the message opens only now
+    while (DialogManager::Instance()->IsOpen());
+    GiveUp();
+}
+
+static void Send(Shared<NetworkTask> task, void (*onSuccess)(), Action<int> onRefusal = nullptr)
+{
+    Toolbox::NetworkManager->StartRoutine(Toolbox::NetworkManager->Connect(
+        task, Bind(DialogManager::Instance(), [onSuccess](NetworkTask::ResultCode) { onSuccess(); }), nullptr,
+        std::move(onRefusal)));
+}
+
+// No other dialog is open by now. After a refusal the title would wait for ever.
 static void Update(QuendoNetworkDefine::CONNECT_TYPE connectType, void (*onSuccess)())
 {
-    Send(MakeShared<UpdateSocialAccountTask>(connectType, AccountId(), AccountLink::Chosen().account), onSuccess);
+    Send(MakeShared<UpdateSocialAccountTask>(connectType, AccountId(), AccountLink::Chosen().account), onSuccess,
+         [](int) { Toolbox::NetworkManager->StartRoutine(GiveUpOnceRead()); });
 }
 
 static void TellFailure(int code, const std::string& error)
@@ -72,16 +93,6 @@ void Dialogs::OpenGetAccountLinkDataDialog()
         services->SignInWithAppleSignIn(onPlainAnswer);
         break;
     }
-}
-
-// Those with a page of their own ask anew at the next attempt. He may want another account then.
-static void GiveUp()
-{
-    AccountLink::EndTitlesQuestion();
-    const AccountLink::Service& service = AccountLink::Chosen();
-    if (service.type == AccountLink::ServiceType::TAVERNEL ||
-        service.type == AccountLink::ServiceType::SIGN_IN_WITH_APPLE)
-        Toolbox::SocialServiceUtility->SignOut(service.account);
 }
 
 static void OfferLink()

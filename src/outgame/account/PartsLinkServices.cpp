@@ -9,13 +9,22 @@
 
 FIELDS(PartsLinkServices, buttons, labels, completeLabels)
 
+// The game service of the other system counts as this one's.
+static bool IsLinked(const AccountLink::Service& service)
+{
+    const auto& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
+    return linked.Contains(service.account) ||
+           (service.type == AccountLink::ServiceType::PLATFORM &&
+            linked.Contains(SocialServiceUtility::ACCOUNT_TYPE::GAME_CENTER));
+}
+
 void PartsLinkServices::Initialize(Action<> onChoose)
 {
     for (int i = 0; i < buttons.Count(); i++) {
         const AccountLink::Service& service = AccountLink::SERVICES[i];
         std::string name = ConstText::Name(service.name);
         labels[i]->SetText(service.buttonText, name);
-        completeLabels[i]->SetActive(GameStartCheckTask::TypesOfDataLinkedSocialAccount.Contains(service.account));
+        completeLabels[i]->SetActive(IsLinked(service));
         buttons[i]->onClick = {Bind(this, [type = service.type, name, onChoose] {
             auto attempt = DataTransferTempData::CreateInstance();
             attempt->FromServiceType = type;

@@ -1,6 +1,6 @@
 // The outside accounts to which a player can link his game data: signs him in, and remembers the ids for this run.
 //
-// Who signs in is asked to by a SignInService, one for each kind of account. This system has none yet, so everybody stays
+// Who signs in is asked to by a SignInService, one for each kind of account. Where this system has none, everybody stays
 // signed out.
 #pragma once
 

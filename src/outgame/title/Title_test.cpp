@@ -229,7 +229,7 @@ TEST_F(Title, LeadsANewcomerOnWhoseListOfMoviesIsBroken)
     Play("tap DOWNLOAD_SETTING/twoRightButton\n wait SELECTION_DOWNLOAD_METHOD");
 }
 
-// No service is there to sign in to, so each way ends with a message, and leads on.
+// Each way ends with a message, and leads on.
 TEST_F(Title, RecommendsALinkedAccountAndGoesOnWithoutOne)
 {
     SignUp();
@@ -251,6 +251,28 @@ TEST_F(Title, RecommendsALinkedAccountAndGoesOnWithoutOne)
         tap COMMON_MIDDLE_TEXT/oneButtonWhite
         pass 1
         tap DATALINK_ACCOUNT_MIDDLE/oneButtonWhite)");
+    ArriveAtHome();
+
+    ViewManager::Instance()->ChangeView(eViewId::TITLE);
+    Obey(R"(fault check/game_start code=1 {"now_tutorial": true, "transition_account_data": []})");
+    Obey(R"(fault account/chain_by_social_account code=102 {"server_error": {"status": 6, "message": "Not now."}})");
+    Play(R"(
+        wait TITLE
+        tap TITLE
+        wait COMMON_SMALL_TEXT
+        tap COMMON_SMALL_TEXT/twoRightButton
+        wait DATALINK_ACCOUNT_MIDDLE
+        tap DATALINK_ACCOUNT_MIDDLE/buttons3
+        tap WEB_VIEW/scrollView/2
+        wait DATALINK_WARN_MIDDLE
+        pass 1
+        tap DATALINK_WARN_MIDDLE/twoRightButton
+        wait DATALINK_USER_INFO
+        pass 1
+        tap DATALINK_USER_INFO/twoRightButton
+        expect mainText Not now.
+        pass 1
+        tap oneButtonWhite)");
     ArriveAtHome();
 
     ViewManager::Instance()->ChangeView(eViewId::TITLE);

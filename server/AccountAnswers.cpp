@@ -92,9 +92,11 @@ static UpdateSocialAccountAnswer UpdateAccount(Visit& visit, const UpdateSocialA
         accounts.Link(service, id, visit.player.viewerId);
     } else if (!owner)
         throw Refusal("This account isn't linked any more.");
-    else if (wish == SOCIAL_ACCOUNT_DISCONNECT)
+    else if (wish == SOCIAL_ACCOUNT_DISCONNECT) {
         accounts.Link(service, id, 0);
-    else if (wish == SOCIAL_ACCOUNT_GAME_DATA_UPDATE && owner->viewerId != visit.player.viewerId) {
+        if (owner->viewerId != visit.player.viewerId)
+            answer.socialAccountType = OutsideAccounts::ACCOUNT_TYPE::NONE;   // his own links are as before
+    } else if (wish == SOCIAL_ACCOUNT_GAME_DATA_UPDATE && owner->viewerId != visit.player.viewerId) {
         visit.players.ExchangeDevices(visit.player, *owner);
         answer.chainedViewerId = std::to_string(owner->viewerId);
     } else

@@ -1,6 +1,7 @@
 // A screen for one test, and a finger that touches it frame by frame. Places count in units from the centre.
 #pragma once
 
+#include "engine/app/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/render/Camera.h"
 #include "engine/scene/TestWorld.h"
@@ -13,6 +14,7 @@ class TouchTest : public testing::Test {
 protected:
     TouchTest()
     {
+        Screen::SetResolution(1280, 720, false);   // another test may have had another one
         Input::Reset();
         world.onInput = [] {
             Input::BeginFrame();

@@ -146,7 +146,7 @@ void Lobby::AgreeOnSkill()
 // The admin tells where the battle stands, unless nobody is there any more.
 void Lobby::OnResume(LobbyMember& sender, Packed)
 {
-    if (state == State::STANDBY || state >= State::QUEST_FINISH_WAIT)
+    if (!sender.mayJoin || state == State::STANDBY || state >= State::QUEST_FINISH_WAIT)
         return Refuse(sender, COOP_RESUME_NOTICE, REFUSED, "There is no quest to come back to.");
     resumingId = sender.user.ViewerId;
     const LobbyMember* admin = Find(adminId);

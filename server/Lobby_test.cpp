@@ -207,6 +207,10 @@ TEST_F(Meeting, GoesOnWhenAllAreReady)
     EXPECT_THAT(Hear(BO), ElementsAre("1302 3", "3101 3"));
     EXPECT_EQ(77, last[BO]["resume_frame"]);
     EXPECT_EQ(2u, last[ANN]["party"].size());
+    lobby.Expect(Person(CY));
+    Connect(CY);
+    Say(CY, 3101);
+    EXPECT_THAT(Hear(CY), ElementsAre("1302 4", "!3101 4")) << "nobody has ever let him in";
 }
 
 TEST_F(Meeting, AgreesOnTheFrameOfOneBurstAtATime)

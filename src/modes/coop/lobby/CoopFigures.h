@@ -55,7 +55,7 @@ private:
     Routine standingBy;
 };
 
-class CoopEnemy final : public Component, private ManagerReferences {
+class CoopEnemy final : public Component {
 public:
     using Motion = eSkeletonCharacterAnimeId;
 
@@ -66,8 +66,6 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void Wake() override { FindManagers(); }
-
     Ref<SceneObject> figureParent;
 
     Ref<UnitSkeletonController> unitSkeletonController;

@@ -159,9 +159,14 @@ void ViewCoopLobby::OnApplicationPause(bool isPaused)
     if (!coopTempData->IsHost())
         return;
     if (isPaused) {
-        isReconnect = bool(SocketIOManager::Instance());
+        EndReconnection();   // of the last time, should it still be under way
+        StopRoutine(timeOutCoroutine);
         chatWindowLoaded->StopPolling();
-        SocketIOManager::DestroySocketIOManager();
+        if (Ref<SocketIOManager> session = SocketIOManager::Instance()) {
+            isReconnect = true;
+            session->RemoveAllDisconnectResponseCallback();   // its end is none of the next reconnection
+            SocketIOManager::DestroySocketIOManager();
+        }
     } else if (isReconnect) {
         blockLayerMgr->SetBlockCommon(true);
         StartRoutine(Reconnect());

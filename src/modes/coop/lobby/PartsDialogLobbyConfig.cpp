@@ -55,7 +55,10 @@ void Dialogs::OpenDialogLobbyConfigOnLobby(Action<> onCloseCallback)
     LobbySetting before = *CoopTempData::Instance()->HostLobbySetting;
     auto param = MakeShared<ParamDialogLobbyConfig>(before);
     auto dialogs = DialogManager::Instance();
-    Action<int> onRefused = Bind(dialogs, [before](int) { SetHostSetting(before); });
+    Action<int> onRefused = Bind(dialogs, [before, onCloseCallback](int) {
+        SetHostSetting(before);
+        onCloseCallback();   // the screen shows the refused code
+    });
     OpenLobbyConfig(param, onCloseCallback, Bind(param.Get(), [param = param.Get(), dialogs, onRefused, onCloseCallback] {
                         CoopUtility::WaitForApiTaskEnd(
                             Bind(dialogs, [setting = param->Setting, onRefused, onCloseCallback] {

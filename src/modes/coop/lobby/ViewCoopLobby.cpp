@@ -73,7 +73,8 @@ void ViewCoopLobby::SetButtons()
         viewMgr->OpenNoticeWindow(coopTempData->TicketNum > 0 ? eTextId::LIMIT_BY_READY : eTextId::COOP_TICKET_SHORTAGE);
     })};
     speedSettingButton->onClick = {Bind(this, [this] {
-        SocketIOManager::Instance()->CreateTask<CoopLobbyTask>()->EmitSpeedSetting(!coopTempData->IsSpeedUp);
+        if (Ref<SocketIOManager> session = SocketIOManager::Instance())
+            session->CreateTask<CoopLobbyTask>()->EmitSpeedSetting(!coopTempData->IsSpeedUp);
     })};
     speedSettingButton->SetEnabled(isHost);
     buttonLobbyConfiguration->SetActive(isHost);

@@ -32,6 +32,7 @@
 #include "modes/rizuzuz/boss/PartsRizuzuzBossSkip.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
+#include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "outgame/popup/PopUpDialogs.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
@@ -217,9 +218,8 @@ static void AddContents(int contentId, List<InventoryInfo>& found)
         if (content->reward_id[i] != 0) {
             add(content->reward_id[i], eInventoryType(content->reward_type[i]));
         } else if (const std::string& file = content->odds_file[i]; !file.empty() && file != "0") {
-            for (auto list : master->masterOddsNameData->dictionary())
-                if (list->odds_file == file)
-                    add(list->icon_type, ResourceDefine::GetResourceTypeFromRewardId(list->icon_type));
+            if (auto list = GetBoxGachaOddsViewData(file))
+                add(list->icon_type, ResourceDefine::GetResourceTypeFromRewardId(list->icon_type));
             return;
         }
     }

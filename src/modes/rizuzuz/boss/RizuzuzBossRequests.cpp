@@ -102,21 +102,16 @@ void RizuzuzBossBattleStartReceiveParam::Apply()
     SelectedEvent().BossSkipReleaseCheckEnable = IsSkipReleaseDue(boss);
 }
 
-static void UpdateBossTickets(const List<InventoryInfo>& stocks)
+static void UpdateBossTickets()
 {
-    Shared<InventoryInfo> tickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
-    for (const InventoryInfo& item : stocks)
-        if (tickets && item.Type == tickets->Type && item.Id == tickets->Id) {
-            tickets->Stock = item.Stock;
-            return;
-        }
+    if (Shared<InventoryInfo> tickets = SelectedEvent().TopReceiveParam->BossTicketInfo)
+        tickets->Stock = UserData::Instance()->SearchPossession(tickets->Type, tickets->Id);
 }
 
 void RizuzuzBossResult::Credit() const
 {
     auto user = UserData::Instance();
     user->UpdateUserInventoryByList(eInventoryType::Item, ItemList);
-    UpdateBossTickets(ItemList);
     RizuzuzUtility::UnlockStory(UnlockStoryId);
     RizuzuzUtility::UnlockUnit(UnlockUnit);
     user->PresentInfo->AddPresentCount(AddPresentCount);
@@ -124,6 +119,7 @@ void RizuzuzBossResult::Credit() const
     SelectedEvent().BossFirstRewardInfoList = FirstClearRewards;
     SelectedEvent().BossWinRewardInfoList = QuestRewards;
     user->UpdateCurrencyAndAddInventory(UserGold, {TreasureRewards, FirstClearRewards, QuestRewards});
+    UpdateBossTickets();
 }
 
 static int TotalKills()
@@ -217,8 +213,7 @@ void RizuzuzBossBattleSkipReceiveParam::Apply()
             rewards.Add(result.RewardList);
     user->UpdateCurrencyAndAddInventory(UserGold, rewards);
     user->UpdateUserInventoryByList(eInventoryType::Item, ItemList);
-    if (Shared<InventoryInfo> tickets = event.TopReceiveParam->BossTicketInfo)
-        tickets->Stock = user->SearchPossession(tickets->Type, tickets->Id);
+    UpdateBossTickets();
 
     // Several victories at once may pass the number of which a scene tells.
     AddEventTopAdvReserve(EventTopAdvType::BOSS_KILL_NUM, [&](const Master::EventTopAdv& scene) {

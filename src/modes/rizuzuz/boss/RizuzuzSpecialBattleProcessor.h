@@ -34,8 +34,6 @@ public:
     void FinishBattle() override;
     void BattleRetire() override;
 
-    int EnemyPoint() const { return enemyPoint; }
-
 private:
     List<int> GetHitTreasureNums() const override;
     void QueueFinish() override;

@@ -91,10 +91,7 @@ void Dialogs::OpenRizuzuzGachaSetting(Action<> onClose)
 void RizuzuzUtility::OpenRizuzuzGachaLineupDialog(Action<> onReset)
 {
     Action<> open = Bind(DialogManager::Instance(), [onReset] {
-        Dialogs::OpenRizuzuzGachaLineup(SelectedEvent().NowGachaStepCount, Bind(DialogManager::Instance(), [onReset] {
-                                            onReset();
-                                            DialogManager::Instance()->CloseAll();
-                                        }));
+        Dialogs::OpenRizuzuzGachaLineup(SelectedEvent().NowGachaStepCount, onReset);
     });
     auto gacha = GetEventGachaData(SelectedEvent().SelectedEventId);
     if (SelectedEvent().IsBoxGacahLineupDataEnable(*gacha))

@@ -193,7 +193,7 @@ static void EndTutorial()
     save->Save();
 }
 
-void RizuzuzUtility::ExecBoxGacha(int gachaId, int pullCount, int ticketCount, Action<> onEnd)
+void RizuzuzUtility::ExecBoxGacha(int gachaId, int pullCount, int ticketCount)
 {
     constexpr int MOST_ICONS = 10;
     constexpr float FOOTER_FADE = 0.1f;
@@ -207,9 +207,8 @@ void RizuzuzUtility::ExecBoxGacha(int gachaId, int pullCount, int ticketCount, A
     event.GachaResultListMode = pullCount > MOST_ICONS || (isSkip && pullCount >= 2);
     MarkAsUnderWay();
     apiMgr->AddEventGachaExecPostParam({event.SelectedEventId, gachaId, pullCount, ticketCount});
-    apiMgr->Exec(Bind(ViewManager::Instance(), [gachaId, pullCount, onEnd] {
+    apiMgr->Exec(Bind(ViewManager::Instance(), [gachaId, pullCount] {
         PayTickets(gachaId, pullCount);
-        onEnd();
         EndTutorial();
         FooterController::Instance()->ForceFadeout(FOOTER_FADE);
         ViewManager::Instance()->ChangeView(eViewId::RIZUZUZ_GACHA_RESULT);

@@ -51,8 +51,8 @@ bool IsBoxGachaResetEnable();                // he may go on to the next box
 
 List<BoxRewardItemData> CreateBoxGachaStepItemList(const EventBoxGachaStepData& box, bool isRemainCountView);
 
-// Each asks the server; the callback comes once it has answered. What a draw has brought is shown then.
-void ExecBoxGacha(int gachaId, int pullCount, int ticketCount, Action<> onEnd = nullptr);
+// Each asks the server. Once it has answered, what a draw has brought is shown.
+void ExecBoxGacha(int gachaId, int pullCount, int ticketCount);
 void ExecBoxGachaReset(int gachaId, Action<> onEnd);
 
 // Whoever has his first tickets is led here, once.

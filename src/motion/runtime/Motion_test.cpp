@@ -204,6 +204,7 @@ TEST_F(Motions, StandInARowOfCopies)
     Ref<SceneObject> row = SceneObject::Instantiate(*Template::Parse("row", R"(
 row
     old
+    older
     .VxMultiTemplateComponent
         templateItemList templateObject=vexel/vexel_animation_treasurechest_01 centerPosition=-2,0 localScaleOffset=1,1,0
         templateItemList templateObject=nothing

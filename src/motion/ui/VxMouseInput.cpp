@@ -7,7 +7,7 @@
 void VxMouseInput::Sample()
 {
     Vector2 position = uiManager.GetMousePosition(InputIndex());
-    if (position == std::exchange(prevScreenPosition, position))
+    if (position == std::exchange(prevScreenPosition, position) || uiManager.UIBaseList().empty())
         return;
     FindHits(position, UIDispatcher::ObjectAt(position));
     Ref<VxUIBase> over = VxCollisionManager::GetFirstUI(hitObjectList);

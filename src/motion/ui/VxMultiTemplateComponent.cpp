@@ -8,8 +8,8 @@ FIELDS(VxMultiTemplateComponent, templateItemList)
 
 void VxMultiTemplateComponent::CreateInstanceObject()
 {
-    for (int i = 0; i < sceneObject->ChildCount(); i++)
-        sceneObject->Child(i)->Destroy();
+    while (sceneObject->ChildCount())
+        sceneObject->Child(0)->Destroy();
     for (int i = 0; i < templateItemList.Count(); i++)
         CreateInstance(templateItemList[i], i);
 }

@@ -1,7 +1,6 @@
 #include "server/SignInPages.h"
 
 #include "core/util/Cryptographer.h"
-#include "engine/app/LaunchSettings.h"
 #include "engine/base/Text.h"
 #include "outgame/account/SignInWithAppleManager.h"
 #include "outgame/account/TVLLogin.h"

@@ -74,11 +74,11 @@ static int RunWith(GameServer& server, const std::vector<Arguments>& programs)
     int result = 0;
     for (size_t left = running.size(); left > 0;) {
         int status = 0;
-        pid_t program = wait(&status);
-        if (program < 0)
-            continue;   // a signal came
+        auto ended = std::ranges::find(running, wait(&status));
+        if (ended == running.end())
+            continue;   // a signal came, or the arena's referee has gone
         left--;
-        server.EndTurns(static_cast<int>(std::ranges::find(running, program) - running.begin()) + 1);
+        server.EndTurns(static_cast<int>(ended - running.begin()) + 1);
         if (result == 0)
             result = WIFSIGNALED(status) ? 128 + WTERMSIG(status) : WEXITSTATUS(status);
     }

@@ -52,7 +52,7 @@ void WebViewScreen::Update()
         else {
             Log::Warning("no page at " + WithoutQuery(address) + ": " + request.Error());
             notice->SetText(eTextId::WEB_PAGE_MISSING);
-            onError(request.Error());
+            onError(std::string(request.Error()));   // whoever hears it may close the page
         }
         request.Dispose();
     }

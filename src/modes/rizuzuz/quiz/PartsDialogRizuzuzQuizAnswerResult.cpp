@@ -62,7 +62,10 @@ void PartsDialogRizuzuzQuizAnswerResult::Play()
                               Bind(this, [this] { untilSaid = nullptr; }));
 }
 
-void PartsDialogRizuzuzQuizAnswerResult::ChangeFace(int faceId) { facialCharacter->SetFaceUiSkeletonUnit(UNIT_ID, faceId); }
+void PartsDialogRizuzuzQuizAnswerResult::ChangeFace(int faceId)
+{
+    facialCharacter->SetFaceUiSkeletonUnit(UNIT_ID, faceId);
+}
 
 void PartsDialogRizuzuzQuizAnswerResult::OnTap()
 {

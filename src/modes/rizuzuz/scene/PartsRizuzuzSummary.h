@@ -10,7 +10,7 @@ class TweenAlpha;
 
 class PartsRizuzuzSummary final : public Component {
 public:
-    static Ref<PartsRizuzuzSummary> Create(int descriptionId, Ref<SceneObject> parent);   // null: there is nothing to tell
+    static Ref<PartsRizuzuzSummary> Create(int descriptionId, Ref<SceneObject> parent);   // null: nothing to tell
     void Play(Action<> onFinish);   // then it is gone
     void Fields(FieldList& list) override;
 

@@ -140,12 +140,6 @@ Vector3 PartsRizuzuzMap::GetBossPointPosition(int index) const
                                                : QuestDefine::QUEST_MAP_UINIT_OUT_POS;
 }
 
-void PartsRizuzuzMap::SetBossPointActive(bool active)
-{
-    for (int i = 0; i < rizuzuzBossDataList.Count(); i++)
-        questBossPointList[i]->SetActive(active);
-}
-
 void PartsRizuzuzMap::BossPointFallAnimation(int index)
 {
     if (index >= 0 && index < rizuzuzBossDataList.Count())

@@ -1,6 +1,5 @@
 // How everything on the map of a story event comes to its place: quests first, then quizzes and bosses, and at last the
 // roads. And what a quiz does there when it was answered for the first time.
-#include "core/text/TextId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"

@@ -2,10 +2,7 @@
 
 #include "core/text/TextId.h"
 #include "data/RizuzuzRecords.h"
-#include "data/master/MasterDataManager.h"
-#include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
-#include "data/master/unit/MasterUnitEnemyData.h"
 #include "engine/base/Format.h"
 #include "modes/battle/voices/UnitSounds.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"

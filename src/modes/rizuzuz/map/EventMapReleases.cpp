@@ -1,7 +1,6 @@
 // What the map of a story event celebrates and announces, one thing after the other. Who has brought it about has only
 // left a mark, which goes once it was seen.
 #include "data/RizuzuzRecords.h"
-#include "data/eSystemId.h"
 #include "data/master/event/MasterEventTopAdv.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "engine/animator/Animator.h"

@@ -21,7 +21,6 @@
 #include "rules/RizuzuzReserves.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/widget/TouchManager.h"
 
 using namespace RizuzuzUtility;
 using RouteType = RizuzuzDefine::eMultiRouteParamType;

@@ -266,19 +266,19 @@ int PartsRizuzuzMap::GetScrollWidth() const
 
 int PartsRizuzuzMap::GetScrollHeight() const { return areaData ? std::max(areaData->scroll_height, 0) : 0; }
 
-void PartsRizuzuzMap::SetCharaPos(int pointIndex, Vector3 offset)
+void PartsRizuzuzMap::SetCharaPos(int pointIndex)
 {
     if (pointIndex < 0 || pointIndex >= questPointList.Count())
         return;
-    UpdateSDPos(questPointList[pointIndex]->sceneObject->LocalPosition() + ON_THE_POINT + offset);
+    UpdateSDPos(questPointList[pointIndex]->sceneObject->LocalPosition() + ON_THE_POINT);
     SetCharaPoint(pointIndex);
     fallPointIndex = pointIndex;
 }
 
-void PartsRizuzuzMap::SetCharaPosQuest(int questId, Vector3 offset)
+void PartsRizuzuzMap::SetCharaPosQuest(int questId)
 {
     int fallsTo = fallPointIndex;
-    SetCharaPos(questListIndex.IndexOf(questId), offset);
+    SetCharaPos(questListIndex.IndexOf(questId));
     fallPointIndex = fallsTo;
 }
 

@@ -68,8 +68,8 @@ public:
     Vector2 GetQuizPointPos(int quizId) const;
 
     // The figure and the arrows
-    void SetCharaPos(int pointIndex, Vector3 offset = {});
-    void SetCharaPosQuest(int questId, Vector3 offset = {});
+    void SetCharaPos(int pointIndex);
+    void SetCharaPosQuest(int questId);
     void SetCharaActive(bool active);
     void SetNextArrowVisible(bool visible);
     Vector3 GetQuestStartEffectPos() const;   // beside the map's own place
@@ -77,7 +77,6 @@ public:
 
     // Roads and routes
     Ref<QuestPointRoadParam> GetRoad(PointType toType, int toId) const;   // null: none leads there
-    void ShowRoads() { SetRoadsAlpha(1); }
     void HideRoads() { SetRoadsAlpha(0); }
     bool IsExistLockRoute() const;
     void SetScrollExtension(float& left, float& right) const;   // adds what the open routes need
@@ -93,7 +92,6 @@ public:
     int GetBossPointIndex(Difficulity difficulty) const;   // -1: none
     Ref<PartsRizuzuzQuestBossPoint> GetBossPoint(Difficulity difficulty) const;
     Vector3 GetBossPointPosition(int index) const;
-    void SetBossPointActive(bool active);
     void BossPointFallAnimation(int index);
     void EnemyLanding(int index, bool isUnlocked) override;
     void SetEnemyCharaActive(int index, bool active);

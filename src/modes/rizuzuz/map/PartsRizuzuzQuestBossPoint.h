@@ -17,7 +17,6 @@ public:
     void Initialize(const Master::RizuzuzBoss& boss, Action<int> onTap, Action<int> onTapDisabled);
     void InitializeEmpty();   // nobody is here
 
-    Ref<const Master::RizuzuzBoss> GetBossAreaData() const { return bossData; }
     Ref<UISprite> LockIcon() const { return commonIconLock; }
     QuestDungeonIconStatus CurIconStatus() const { return status; }
     void SetIconStatus(QuestDungeonIconStatus status);

@@ -7,7 +7,6 @@
 #include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventWaveGroupData.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuest.h"
 #include "engine/base/Format.h"
 #include "engine/render/Texture.h"
@@ -19,6 +18,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
+#include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -105,10 +105,8 @@ void PartsRizuzuzQuestPoint::SetPieceIcon(const Master::RizuzuzQuest& quest)
 
 static bool IsMaterial(int type, int id)
 {
-    if (eInventoryType(type) != eInventoryType::Item)
-        return false;
-    auto item = MasterDataManager::Instance()->masterItemData->Get(id);
-    return item && eItemType(item->Type) == eItemType::Material;
+    return eInventoryType(type) == eInventoryType::Item &&
+           eItemType(ResourceDefine::GetResourceTypeFromItemType(id)) == eItemType::Material;
 }
 
 // What the first clear gives, what drops, and what the last wave's enemies have

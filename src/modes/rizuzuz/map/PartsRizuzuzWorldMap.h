@@ -18,7 +18,6 @@ public:
 
     void Init(int worldMapResourceIndex, Ref<PartsRizuzuzMap> questMap);
     void ChangeHardModeColor(eQuestMapTimeZone timeZone);
-    int WorldMapResourceIndex() const { return worldMapResourceIndex; }
 
     void InitCameraPos();   // the first time at once, later in a glide
     void SetCameraBasePos();

@@ -5,13 +5,13 @@
 #include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventWaveGroupData.h"
-#include "data/master/inventory/MasterItemData.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuest.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/scene/RizuzuzMapEvents.h"
 #include "player/TempData.h"
+#include "ui/util/RewardIcons.h"
 
 using namespace RizuzuzUtility;
 
@@ -27,9 +27,8 @@ struct DropList {
             id = RANDOM_EQUIP;
         if (id == 0 || drops.Contains(id))
             return;
-        auto item = MasterDataManager::Instance()->masterItemData->Get(id);
-        bool isMaterial = eInventoryType(type) == eInventoryType::Item && item &&
-                          item->Type == static_cast<int>(eItemType::Material);
+        bool isMaterial = eInventoryType(type) == eInventoryType::Item &&
+                          eItemType(ResourceDefine::GetResourceTypeFromItemType(id)) == eItemType::Material;
         drops.Insert(isMaterial ? materials++ : drops.Count(), id);
     }
 

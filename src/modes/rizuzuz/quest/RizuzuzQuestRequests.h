@@ -27,7 +27,6 @@ struct RizuzuzQuestFinishPostParam {
 struct RizuzuzQuestFinishReceiveParam : QuestFinishReceiveParam {
     void Fields(FieldList& list);
     void Apply();   // credits what was won, and leaves in the chosen event what its map has to tell
-    void SetUnlockStoryId(int storyId) { UnlockStoryId = storyId; }
     List<InventoryInfo> Drops() const;   // of the quest itself, besides those of its enemies
 
     List<RizuzuzEventBossStatus> UnlockBosses;

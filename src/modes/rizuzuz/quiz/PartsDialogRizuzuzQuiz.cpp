@@ -84,7 +84,7 @@ void PartsDialogRizuzuzQuiz::SetFooter(Footer type)
 
 void PartsDialogRizuzuzQuiz::Choose(int index)
 {
-    answerIndex = param->SelectedIndex = index + 1;
+    answerIndex = index + 1;
     footerRightButton->SetEnabled(true);
 }
 

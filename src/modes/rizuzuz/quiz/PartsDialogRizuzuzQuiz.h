@@ -21,7 +21,6 @@ public:
 
     const int EventId, QuizId;
     const Action<> Callback;   // when the dialog begins to close
-    int SelectedIndex = -1;    // the choice that was touched last, from 1; -1: none
 };
 
 class PartsDialogRizuzuzQuiz final : public PartsDialogAbstract {

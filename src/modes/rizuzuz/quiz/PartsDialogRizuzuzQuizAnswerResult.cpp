@@ -19,18 +19,17 @@
 
 FIELDS(PartsDialogRizuzuzQuizAnswerResult, facialCharacter, mainLabel, nameLabel, animator, bgButton)
 
-void PartsDialogRizuzuzQuizAnswerResult::Init(bool correct, Action<> onReset, int speaker)
+void PartsDialogRizuzuzQuizAnswerResult::Init(bool correct, Action<> onReset)
 {
     constexpr int NORMAL_FACE = 1, SAD_FACE = 4;
     FindManagers();
-    unitId = speaker < 1 ? DEFAULT_UNIT_ID : speaker;
     isCorrect = correct;
     resetCallback = std::move(onReset);
     mainLabel->SetText(isCorrect ? eTextId::RIZUZUZ_QUIZ_010012_101 : eTextId::RIZUZUZ_QUIZ_010012_102);
-    auto unit = masterDataMgr->masterUnitData->Get(unitId);
+    auto unit = masterDataMgr->masterUnitData->Get(UNIT_ID);
     nameLabel->SetText(unit ? unit->UnitName : "");
     bgButton->onClick = {Bind(this, &PartsDialogRizuzuzQuizAnswerResult::OnTap)};
-    facialCharacter->SetUpUiSkeletonCharacter(unitId, isCorrect ? NORMAL_FACE : SAD_FACE, true, false,
+    facialCharacter->SetUpUiSkeletonCharacter(UNIT_ID, isCorrect ? NORMAL_FACE : SAD_FACE, true, false,
                                               eSkeletonType::SD_FULL_UI);
     if (auto figure = facialCharacter->UiUnitSkeleton())
         figure->SetDepth(1);
@@ -59,11 +58,14 @@ void PartsDialogRizuzuzQuizAnswerResult::Play()
         untilSaid = nullptr;
         return;
     }
-    lipSyncPlayer.PlayLipSync(this, unitId, facialCharacter->UiUnitSkeleton(), line, data,
+    lipSyncPlayer.PlayLipSync(this, UNIT_ID, facialCharacter->UiUnitSkeleton(), line, data,
                               Bind(this, [this] { untilSaid = nullptr; }));
 }
 
-void PartsDialogRizuzuzQuizAnswerResult::ChangeFace(int faceId) { facialCharacter->SetFaceUiSkeletonUnit(unitId, faceId); }
+void PartsDialogRizuzuzQuizAnswerResult::ChangeFace(int faceId)
+{
+    facialCharacter->SetFaceUiSkeletonUnit(UNIT_ID, faceId);
+}
 
 void PartsDialogRizuzuzQuizAnswerResult::OnTap()
 {

@@ -15,12 +15,12 @@ class FacialCharacter;
 
 class PartsDialogRizuzuzQuizAnswerResult final : public Component, public ClipReceiver, private ManagerReferences {
 public:
-    static constexpr int DEFAULT_UNIT_ID = 101401;
-
-    void Init(bool isCorrect, Action<> resetCallback, int unitId = 0);   // 0: who does that as a rule
+    void Init(bool isCorrect, Action<> resetCallback);
     void Fields(FieldList& list) override;
 
 private:
+    static constexpr int UNIT_ID = 101401;   // who says it
+
     bool OnClipEvent(const ClipEvent& event) override;
     void Play();
     void ChangeFace(int faceId);
@@ -32,7 +32,6 @@ private:
     Ref<Animator> animator;
     Ref<CustomUIButton> bgButton;
 
-    int unitId = 0;
     bool isCorrect = false;
     Action<> resetCallback;
     LipSyncPlayer lipSyncPlayer;

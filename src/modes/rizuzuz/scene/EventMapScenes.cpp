@@ -3,7 +3,6 @@
 #include "core/dispatch/Answer.h"
 #include "core/text/TextUtil.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
 #include "engine/particle/ParticleSystem.h"
@@ -31,14 +30,6 @@
 using namespace RizuzuzUtility;
 using RizuzuzDefine::eEventTutorialId;
 using RizuzuzDefine::eMapEventType;
-
-namespace {
-
-struct HeldTouch final : Object {
-    TouchBlock common;
-};
-
-}
 
 EventMapScenes::EventMapScenes(Ref<ViewRizuzuzMap> view) : view(view), controller(MakeShared<MapEventController>(view))
 {
@@ -183,23 +174,17 @@ void EventMapScenes::CheckAndExecReserve()
 
 void EventMapScenes::PlayDescriptionSummary(int descriptionId)
 {
-    auto description = masterDataMgr->masterRizuzuzDescription->Get(descriptionId);
-    auto summary = description ? resourceMgr->InstantiateAndGetComponent<PartsRizuzuzSummary>(
-                                     eResourceId::PARTS_RIZUZUZ_SUMMARY, view->sceneObject)
-                               : nullptr;
+    auto summary = PartsRizuzuzSummary::Create(descriptionId, view->sceneObject);
     if (!summary)
         return;
     view->HideUI();
-    summary->Play(TextUtil::ReplaceNewLine(description->description), Bind(this, [this, summary] {
-                      summary->sceneObject->Destroy();
-                      view->ShowUI();
-                  }));
+    summary->Play(Bind(view, &ViewRizuzuzMap::ShowUI));
 }
 
 // The way to a new area: something happens where the player stands, a whirl swallows all of it, and he is there.
 Routine EventMapScenes::LeaveArea()
 {
-    untilThere = MakeShared<HeldTouch>().As<Object>();
+    untilThere = MakeShared<TouchBlock>();
     int areaId = taken.Param1ToInt();
     co_await WaitForMap();
     co_await PlayOpeningEffect(areaId);

@@ -9,6 +9,7 @@
 #include "player/RizuzuzTempData.h"
 
 class MapEventController;
+class TouchBlock;
 class ViewRizuzuzMap;
 namespace Master {
 struct RizuzuzMapEvent;
@@ -53,5 +54,5 @@ private:
     bool isAutomatic = false;         // nobody has reserved it
     bool hasPlayedAutomatic = false;   // or the player comes from a battle: then only those play that always do
     bool hasLeftArea = false;         // the new one is there already
-    Shared<Object> untilThere;
+    Shared<TouchBlock> untilThere;
 };

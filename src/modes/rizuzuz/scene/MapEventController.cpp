@@ -1,10 +1,7 @@
 #include "modes/rizuzuz/scene/MapEventController.h"
 
-#include "core/dispatch/Answer.h"
-#include "core/text/TextUtil.h"
 #include "data/UnitDefine.h"
 #include "data/master/MasterDataManager.h"
-#include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/scene/World.h"
 #include "modes/quest/map/CameraControlTarget.h"
@@ -317,19 +314,15 @@ Routine MapEventController::ZoomCamera(float to, float seconds)
 // What is told. Meanwhile the player may touch the screen.
 void MapEventController::PlaySummary(int descriptionId)
 {
-    auto description = masterDataMgr->masterRizuzuzDescription->Get(descriptionId);
-    auto summary = description ? resourceMgr->InstantiateAndGetComponent<PartsRizuzuzSummary>(
-                                     eResourceId::PARTS_RIZUZUZ_SUMMARY, parentView->sceneObject)
-                               : nullptr;
+    auto summary = PartsRizuzuzSummary::Create(descriptionId, parentView->sceneObject);
     if (!summary)
         return;
     Action<> goOn = BeginWait();
     BlockTouch(false);
-    summary->Play(TextUtil::ReplaceNewLine(description->description), Bind(this, [this, summary, goOn] {
-                      summary->sceneObject->Destroy();
-                      BlockTouch(true);
-                      goOn();
-                  }));
+    summary->Play(Bind(this, [this, goOn] {
+        BlockTouch(true);
+        goOn();
+    }));
 }
 
 void MapEventController::PlayAdv(int storyId)

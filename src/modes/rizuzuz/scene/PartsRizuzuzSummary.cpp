@@ -1,10 +1,15 @@
 #include "modes/rizuzuz/scene/PartsRizuzuzSummary.h"
 
 #include "core/dispatch/Answer.h"
+#include "core/text/TextUtil.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/rizuzuz/MasterRizuzuzDescription.h"
 #include "engine/base/Format.h"
 #include "engine/text/TextLayout.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
 #include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
@@ -13,9 +18,21 @@
 FIELDS(PartsRizuzuzSummary, labelSummary, tweenAlpha, tapButton, Optional(seCueSheetName), Optional(seCueName),
        Optional(isSeLoop))
 
-void PartsRizuzuzSummary::Play(const std::string& text, Action<> onFinish)
+// "{0}" in the text is the player's name.
+Ref<PartsRizuzuzSummary> PartsRizuzuzSummary::Create(int descriptionId, Ref<SceneObject> parent)
 {
-    labelSummary->SetText(Format(text, UserData::Instance()->UserInfo->UserName));
+    auto description = MasterDataManager::Instance()->masterRizuzuzDescription->Get(descriptionId);
+    auto summary = description ? ResourceManager::Instance()->InstantiateAndGetComponent<PartsRizuzuzSummary>(
+                                     eResourceId::PARTS_RIZUZUZ_SUMMARY, parent)
+                               : nullptr;
+    if (summary)
+        summary->labelSummary->SetText(
+            Format(TextUtil::ReplaceNewLine(description->description), UserData::Instance()->UserInfo->UserName));
+    return summary;
+}
+
+void PartsRizuzuzSummary::Play(Action<> onFinish)
+{
     labelSummary->SetShownCount(0);
     tapButton->onClick = {Bind(this, [this] { isTap = isTapAwaited; })};   // until then it only covers the map
     StartRoutine(Present(std::move(onFinish)));
@@ -51,6 +68,7 @@ Routine PartsRizuzuzSummary::Present(Action<> onFinish)
     while (!isTap)
         co_await NextFrame();
     co_await Fade(false);
+    sceneObject->Destroy();
     onFinish();
 }
 

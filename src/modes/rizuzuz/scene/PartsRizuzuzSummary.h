@@ -10,7 +10,8 @@ class TweenAlpha;
 
 class PartsRizuzuzSummary final : public Component {
 public:
-    void Play(const std::string& text, Action<> onFinish);   // "{0}" in it is the player's name
+    static Ref<PartsRizuzuzSummary> Create(int descriptionId, Ref<SceneObject> parent);   // null: nothing to tell
+    void Play(Action<> onFinish);   // then it is gone
     void Fields(FieldList& list) override;
 
 private:

@@ -23,14 +23,6 @@ static List<Ref<const Master::RizuzuzMapEvent>> EventsOfType(eMapEventType type)
     return events;
 }
 
-Ref<const Master::RizuzuzMapEvent> RizuzuzUtility::SearchMapEvent(eMapEventType type, int conditionId)
-{
-    for (auto event : EventsOfType(type))
-        if (event->condition_id == conditionId)
-            return event;
-    return nullptr;
-}
-
 // Of those whose quest was cleared the latest. One without a quest is how it begins.
 static Ref<const Master::RizuzuzMapEvent> SearchDefaultMapEvent(eMapEventType type)
 {

@@ -15,8 +15,7 @@ namespace RizuzuzUtility {
 
 using SystemIdDefine::AreaType;
 
-// Rows of the chosen event, or null. A condition is a quest, a quiz or a boss, by the type.
-Ref<const Master::RizuzuzMapEvent> SearchMapEvent(RizuzuzDefine::eMapEventType type, int conditionId);
+// Rows of the chosen event, or null
 Ref<const Master::RizuzuzMapEvent> SearchMoveMapEvent(AreaType area);           // its id is that of the scene
 Ref<const Master::RizuzuzMapEvent> SearchPlayerChangeMapEvent(AreaType area);   // its param1 is the unit
 

@@ -3,6 +3,7 @@
 #include "data/QuestDefine.h"
 #include "data/UnitDefine.h"
 #include "engine/particle/ParticleSystem.h"
+#include "engine/ui/UIPanel.h"
 #include "modes/quest/map/QuestMapWays.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -12,6 +13,17 @@
 
 using Motion = eSkeletonCharacterAnimeId;
 using Motions = eSkeletonBinaryAnimationId;
+
+void PartsMapBase::Wake()
+{
+    constexpr int BEHIND_THE_FIGURE = 30;
+    FindManagers();
+    Ref<UIPanel> panel = sceneObject->AddComponent<UIPanel>();
+    panel->SetDepth(BEHIND_THE_FIGURE);
+    panel->SetSortingOrder(BEHIND_THE_FIGURE);
+    roadParent = SceneObject::Create("roadParent", sceneObject);
+    pointParent = SceneObject::Create("pointParent", sceneObject);
+}
 
 void PartsMapBase::LoadSDChara(int unitId, bool isLanding, int rarity, bool isMapEventUnit)
 {
@@ -64,6 +76,17 @@ void PartsMapBase::UpdateSDPos(Vector3 position)
         figure->SetLocalPosition(position);
 }
 
+void PartsMapBase::SetCharaActive(bool active)
+{
+    if (charaObj())
+        charaObj()->SetLocalScale(active ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE : Vector3());
+}
+
+Vector3 PartsMapBase::GetQuestStartEffectPos() const
+{
+    return (charaObj() ? charaObj()->LocalPosition() : Vector3()) + sceneObject->LocalPosition();
+}
+
 static bool HasMotionsForMaps(int unitId)
 {
     return ResourceManager::IsExistResource(eResourceId::SKELETON_UNIT_ANIME_MAP, unitId);
@@ -112,6 +135,13 @@ Ref<SceneObject> PartsMapBase::GetEnemyObj(int slot) const
     return isThere ? enemySkeletonControllerList[slot]->sceneObject : nullptr;
 }
 
+void PartsMapBase::WakeUp(::UnitSkeletonController& enemy, bool isUnlocked)
+{
+    bool isFreed = isUnlocked && enemy.IsAnimation(Motion::AWAKE_MAP_RELEASE);
+    enemy.PlayAnime(isFreed ? Motion::AWAKE_MAP_RELEASE : Motion::AWAKE_MAP, false);
+    enemy.EntryAnime(Motion::IDLE_MAP);
+}
+
 void PartsMapBase::EnemyLanding(int slot, bool isUnlocked)
 {
     if (!GetEnemyObj(slot))
@@ -119,9 +149,7 @@ void PartsMapBase::EnemyLanding(int slot, bool isUnlocked)
     ::UnitSkeletonController& enemy = *enemySkeletonControllerList[slot];
     enemy.GetState().ClearTrack(0);
     if (HasMotionsForMaps(enemy.UnitId())) {
-        bool isFreed = isUnlocked && enemy.IsAnimation(Motion::AWAKE_MAP_RELEASE);
-        enemy.PlayAnime(isFreed ? Motion::AWAKE_MAP_RELEASE : Motion::AWAKE_MAP, false);
-        enemy.EntryAnime(Motion::IDLE_MAP);
+        WakeUp(enemy, isUnlocked);
     } else if (enemy.IsAnimation(Motion::AWAKE)) {
         enemy.PlayAnime(Motion::AWAKE, false);
         enemy.EntryAnime(Motion::IDLE);

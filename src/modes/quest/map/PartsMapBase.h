@@ -16,6 +16,8 @@ public:
     int LoadUnitId() const { return loadUnitId; }
     void CharaLanding();
     void UpdateSDPos(Vector3 position);
+    void SetCharaActive(bool active);
+    Vector3 GetQuestStartEffectPos() const;   // at the figure, beside the map's own place
     Ref<::UnitSkeletonController> UnitSkeletonController() const { return unitSkeletonController; }
     Ref<SceneObject> charaObj() const;
 
@@ -36,9 +38,12 @@ public:
 
 protected:
     static constexpr int CHARA_DEPTH = 40;
+    static constexpr Vector3 ON_THE_POINT{0, 24};   // where the figure stands
 
-    void Wake() override { FindManagers(); }
+    void Wake() override;
+    static void WakeUp(::UnitSkeletonController& enemy, bool isUnlocked);   // one that has motions for maps
 
+    Ref<SceneObject> roadParent, pointParent;
     int scrollWidth = 0, activeQuestNum = 0, activeScrollWidth = 0;
     int loadUnitId = 0;
     bool isUnitLoad = false;

@@ -8,7 +8,6 @@
 #include "data/master/quest/MasterContentMapData.h"
 #include "data/master/quest/MasterQuestData.h"
 #include "engine/particle/ParticleSystem.h"
-#include "engine/ui/UIPanel.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/quest/map/PartsQuestContentsMapPoint.h"
@@ -26,19 +25,6 @@
 
 using Motion = eSkeletonCharacterAnimeId;
 using Status = PartsQuestPoint::QuestIconStatus;
-
-static constexpr Vector3 ON_THE_POINT{0, 24};   // where the figure stands
-
-void PartsQuestMap::Wake()
-{
-    constexpr int BEHIND_THE_FIGURE = 30;
-    PartsMapBase::Wake();
-    Ref<UIPanel> panel = sceneObject->AddComponent<UIPanel>();
-    panel->SetDepth(BEHIND_THE_FIGURE);
-    panel->SetSortingOrder(BEHIND_THE_FIGURE);
-    roadParent = SceneObject::Create("roadParent", sceneObject);
-    pointParent = SceneObject::Create("pointParent", sceneObject);
-}
 
 void PartsQuestMap::SetNextArrowIcon(Ref<SceneObject> icon)
 {
@@ -275,12 +261,6 @@ void PartsQuestMap::SetCharaWorldPos(Vector3 position)
         charaObj()->SetPosition(position);
 }
 
-void PartsQuestMap::SetCharaActive(bool active)
-{
-    if (charaObj())
-        charaObj()->SetLocalScale(active ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE : Vector3());
-}
-
 void PartsQuestMap::CharaRunning(Vector3 from, Action<> onArrived)
 {
     if (!charaObj())
@@ -327,11 +307,6 @@ void PartsQuestMap::PlayCharaJoyAnim()
     unitSkeletonController->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
     unitSkeletonController->SetDepth(OVER_EVERYTHING);
     unitSkeletonController->PlayAnime(Motion::JOY_RESULT, false);
-}
-
-Vector3 PartsQuestMap::GetQuestStartEffectPos() const
-{
-    return (charaObj() ? charaObj()->LocalPosition() : Vector3()) + sceneObject->LocalPosition();
 }
 
 void PartsQuestMap::UpdateNormalQuestId(bool isReleased)

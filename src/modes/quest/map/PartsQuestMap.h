@@ -27,11 +27,9 @@ public:
     // The figure. The screen puts it at a quest, and lets it run there.
     void SetCharaPosQuest(int questId);
     void SetCharaWorldPos(Vector3 position);
-    void SetCharaActive(bool active);
     void CharaRunning(Vector3 from, Action<> onArrived = nullptr);   // from so far away to where it stands
     void CharaRunningForAreaClear(Action<> onArrived = nullptr);     // to the area's last quest
     void PlayCharaJoyAnim();
-    Vector3 GetQuestStartEffectPos() const;
 
     // Each of the two difficulties remembers a quest to which it returns.
     void UpdateNormalQuestId(bool isReleased);   // before a change to the normal quests; whether this area is open
@@ -50,7 +48,6 @@ public:
     int GetScrollWidth() const override;
 
 private:
-    void Wake() override;
     void InitializeMapPoint();
     void createContentsMapPoint();
     void createDungeonPoints();
@@ -65,7 +62,6 @@ private:
     bool isFitting = false;   // the screen
     List<int> questListIndex;   // by their numbers in the area; 0 where a number is missing
 
-    Ref<SceneObject> roadParent, pointParent;
     // One for each place; those of larger areas stay for later, hidden. A road leads to the point of its own place.
     List<Ref<PartsQuestPoint>> questPointList;
     List<Ref<UISprite>> questRoads;

@@ -146,13 +146,6 @@ void PartsRizuzuzMap::BossPointFallAnimation(int index)
         questBossPointList[index]->FallAnimation();
 }
 
-static void WakeUp(::UnitSkeletonController& boss, bool isUnlocked)
-{
-    bool isFreed = isUnlocked && boss.IsAnimation(Motion::AWAKE_MAP_RELEASE);
-    boss.PlayAnime(isFreed ? Motion::AWAKE_MAP_RELEASE : Motion::AWAKE_MAP, false);
-    boss.EntryAnime(Motion::IDLE_MAP);
-}
-
 void PartsRizuzuzMap::EnemyLanding(int index, bool isUnlocked)
 {
     PartsMapBase::EnemyLanding(index, isUnlocked);

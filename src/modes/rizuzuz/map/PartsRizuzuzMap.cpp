@@ -25,19 +25,6 @@ using namespace RizuzuzUtility;
 using RouteType = RizuzuzDefine::eMultiRouteParamType;
 using Status = PartsRizuzuzQuestPoint::RizuzuzQuestIconStatus;
 
-static constexpr Vector3 ON_THE_POINT{0, 24};   // where the figure stands
-
-void PartsRizuzuzMap::Wake()
-{
-    constexpr int BEHIND_THE_FIGURE = 30;
-    PartsMapBase::Wake();
-    Ref<UIPanel> panel = sceneObject->AddComponent<UIPanel>();
-    panel->SetDepth(BEHIND_THE_FIGURE);
-    panel->SetSortingOrder(BEHIND_THE_FIGURE);
-    roadParent = SceneObject::Create("roadParent", sceneObject);
-    pointParent = SceneObject::Create("pointParent", sceneObject);
-}
-
 void PartsRizuzuzMap::SetNextArrowIcon(Ref<SceneObject> icon)
 {
     nextArrow = SceneObject::Instantiate(*icon, sceneObject);
@@ -291,22 +278,11 @@ void PartsRizuzuzMap::SetCharaPoint(int pointIndex)
         questPointList[i]->SetStoneIconOffset(i == pointIndex ? STONE_ICON_OFFSET_WITH_CHARA : Vector3());
 }
 
-void PartsRizuzuzMap::SetCharaActive(bool active)
-{
-    if (charaObj())
-        charaObj()->SetLocalScale(active ? QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE : Vector3());
-}
-
 // A scene has the screen to itself.
 void PartsRizuzuzMap::SetNextArrowVisible(bool visible)
 {
     for (Ref<SceneObject> arrow : {nextArrow, bossSelectedArrow})
         arrow->SetLocalScale(visible ? Vector3{1, 1, 1} : Vector3());
-}
-
-Vector3 PartsRizuzuzMap::GetQuestStartEffectPos() const
-{
-    return (charaObj() ? charaObj()->LocalPosition() : Vector3()) + sceneObject->LocalPosition();
 }
 
 Vector3 PartsRizuzuzMap::GetQuestStartEffectGlobalPos() const

@@ -70,9 +70,7 @@ public:
     // The figure and the arrows
     void SetCharaPos(int pointIndex);
     void SetCharaPosQuest(int questId);
-    void SetCharaActive(bool active);
     void SetNextArrowVisible(bool visible);
-    Vector3 GetQuestStartEffectPos() const;   // beside the map's own place
     Vector3 GetQuestStartEffectGlobalPos() const;
 
     // Roads and routes
@@ -104,7 +102,6 @@ public:
     Dictionary<int, Ref<MapEventEffectData>>& EventMapEffectDictionary() { return eventMapEffectDictionary; }
 
 private:
-    void Wake() override;
     void ListQuests();
     bool IsHeldBack(int questId) const;   // until another quest opens
     int CountActiveQuests() const;
@@ -145,7 +142,6 @@ private:
     Ref<const Master::RizuzuzQuestArea> areaData;
     bool isHard = false, isMultiRoute = false;
 
-    Ref<SceneObject> roadParent, pointParent;
     List<int> questListIndex, hideQuestListIndex;   // all of the area's quests; those that are still held back
     List<Ref<PartsRizuzuzQuestPoint>> questPointPool, questLargePointPool;   // they stay for the next area
     List<Ref<PartsRizuzuzQuestPoint>> questPointList;                        // one for each quest

@@ -284,11 +284,13 @@ static float Share(float elapsed, float seconds, MotionUtils::EaseType ease)
     return seconds > 0 && elapsed < seconds ? MotionUtils::GetEase(elapsed / seconds, ease) : 1;
 }
 
+// Nobody waits for these two: the player may be in another landscape before they end.
 Routine MapEventController::MoveCamera(Vector3 to, float seconds)
 {
+    Ref<PartsRizuzuzWorldMap> landscape = Landscape();
     MotionUtils::EaseType ease = cameraMoveEaseType;
     Vector3 from = Camera()->Pos();
-    for (float elapsed = 0;; elapsed += World::Current().DeltaTime()) {
+    for (float elapsed = 0; landscape; elapsed += World::Current().DeltaTime()) {
         Vector3 now = Lerp(from, to, Share(elapsed, seconds, ease));
         Camera()->SetPos(isCameraMoveClampMode ? Camera()->ClampPosition(now, true) : now);
         if (elapsed >= seconds)
@@ -299,9 +301,10 @@ Routine MapEventController::MoveCamera(Vector3 to, float seconds)
 
 Routine MapEventController::ZoomCamera(float to, float seconds)
 {
+    Ref<PartsRizuzuzWorldMap> landscape = Landscape();
     MotionUtils::EaseType ease = cameraMoveEaseType;
     float from = Camera()->CameraScale();
-    for (float elapsed = 0;; elapsed += World::Current().DeltaTime()) {
+    for (float elapsed = 0; landscape; elapsed += World::Current().DeltaTime()) {
         Camera()->SetScale(Lerp(from, to, Share(elapsed, seconds, ease)));
         if (isCameraMoveClampMode)
             Camera()->SetPos(Camera()->ClampPosition(Camera()->Pos(), true));

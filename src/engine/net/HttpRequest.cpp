@@ -30,7 +30,7 @@ struct HttpRequest::Transfer {
     std::string received;
     bool isDone = false;
     int status = 0;
-    std::string error;
+    std::string error, redirect;
     double comesAt = 0;   // by the simulated clock
     std::optional<Clock::Busy> busy;
 
@@ -155,9 +155,13 @@ private:
         curl_header* clock = nullptr;
         curl_easy_header(handle, HttpRequest::CLOCK, 0, CURLH_HEADER, -1, &clock);
         double comesAt = clock ? std::strtod(clock->value, nullptr) : 0;
+        const char* next = nullptr;
+        curl_easy_getinfo(handle, CURLINFO_REDIRECT_URL, &next);
+        std::string redirect = next ? next : "";
         Close(*transfer);
 
         std::lock_guard guard(transfer->lock);
+        transfer->redirect = std::move(redirect);
         transfer->comesAt = comesAt;
         transfer->status = static_cast<int>(status);
         if (status >= 400)
@@ -245,6 +249,7 @@ bool HttpRequest::Update()
         body = std::move(transfer->received);
         status = transfer->status;
         error = transfer->error;
+        redirect = transfer->redirect;
     }
     isDone = true;
     transfer.reset();

@@ -43,6 +43,7 @@ public:
     int Status() const { return status; }                // 0 without an answer
     const std::string& Error() const { return error; }   // empty when all went well
     std::string& Body() { return body; }                 // unless a receiver took it
+    const std::string& Redirect() const { return redirect; }   // where the server sends whoever asks; nobody goes by himself
 
     // Only ever used by this class's own source.
     struct Transfer;
@@ -56,6 +57,7 @@ private:
     std::unique_ptr<Transfer, End> transfer;
     std::string body;
     std::string error;
+    std::string redirect;
     int status = 0;
     bool isDone = false;
 };

@@ -46,19 +46,31 @@ void WebViewScreen::SetDepth(int depth)
 
 void WebViewScreen::Update()
 {
-    if (request && request.Update()) {
-        if (request.IsOk())
-            Show(ReadWebPage(request.Body()));
-        else {
-            Log::Warning("no page at " + WithoutQuery(address) + ": " + request.Error());
-            notice->SetText(eTextId::WEB_PAGE_MISSING);
-            onError(std::string(request.Error()));   // whoever hears it may close the page
-        }
-        request.Dispose();
-    }
+    if (request && request.Update())
+        ShowAnswer();
     for (Picture& next : pictures)
         if (next.request && next.request.Update())
             ShowPicture(next);
+}
+
+void WebViewScreen::ShowAnswer()
+{
+    constexpr int MOST_REDIRECTS = 10;
+    HttpRequest answer = std::move(request);
+    request.Dispose();
+    std::string next = answer.Redirect(), error = answer.Error();
+    int before = std::exchange(redirects, 0);
+    if (!next.empty() && before < MOST_REDIRECTS) {
+        if (onFollow(next))
+            return;
+        redirects = before + 1;
+        return Load(next);
+    }
+    if (answer.IsOk() && next.empty())
+        return Show(ReadWebPage(answer.Body()));
+    Log::Warning("no page at " + WithoutQuery(address) + ": " + (next.empty() ? error : "it leads in a circle"));
+    notice->SetText(eTextId::WEB_PAGE_MISSING);
+    onError(error);   // whoever hears it may close the page
 }
 
 void WebViewScreen::Show(const List<WebBlock>& page)

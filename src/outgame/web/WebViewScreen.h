@@ -39,6 +39,7 @@ private:
     };
 
     void Update() override;
+    void ShowAnswer();
     void Show(const List<WebBlock>& page);
     void ShowPicture(Picture& picture);
     void Arrange();
@@ -50,6 +51,7 @@ private:
 
     std::string address;
     HttpRequest request;
+    int redirects = 0;   // in a row
     List<Ref<SceneObject>> blocks;
     std::vector<Picture> pictures;
 };

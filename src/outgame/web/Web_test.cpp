@@ -1,5 +1,6 @@
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
+#include "engine/net/TestWebServer.h"
 #include "engine/ui/UILabel.h"
 #include "outgame/web/WebDialogs.h"
 #include "outgame/web/WebPage.h"
@@ -93,6 +94,28 @@ TEST(WebViews, LeadOnToOtherPagesAndBack)
     dialogs->CloseOne();
     EXPECT_TRUE(shows(eDialogId::WEB_VIEW, "Welcome to Ovrel"));
     EXPECT_EQ(0, web->GetWebViewStackCount());
+}
+
+// As pages of sign-ins do, whose last address belongs to the game
+TEST(WebViews, GoWhereAServerSendsThem)
+{
+    std::string heard;
+    TestWebServer web;
+    web.Get("/begin", [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/middle?a=1"); });
+    web.Get("/middle", [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("https://starloom.invalid/done?b=2"); });
+    web.Get("/circle", [](const httplib::Request&, httplib::Response& answer) { answer.set_redirect("/circle"); });
+    PlayingGame game;
+    auto pages = WebViewManager::Instance();
+    pages->SetOnHookedPattern("https://starloom.invalid/done");
+    pages->SetOnHookedCallback(Bind(pages, [&](const std::string& address) { heard = address; }));
+    pages->SetOnErrorCallback(Bind(pages, [&](const std::string&) { heard = "nothing"; }));
+    Dialogs::OpenWebView(eUrlId::TAVERNEL_LOGIN_URL, nullptr, true, "http://" + web.Address("/begin"));
+    EXPECT_TRUE(game.FramesUntil([&] { return !heard.empty(); }));
+    EXPECT_EQ("https://starloom.invalid/done?b=2", std::exchange(heard, ""));
+    pages->ChangeUrl("http://" + web.Address("/circle"));
+    EXPECT_TRUE(game.FramesUntil([&] { return !heard.empty(); }));
+    EXPECT_EQ("nothing", heard);
+    pages->UnRegisterCallback();
 }
 
 TEST(WebViews, LeadFromAComicToTheirListAndOnlyThenAway)

@@ -2,6 +2,8 @@
 
 #include "engine/scene/Class.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/InBattleStamp.h"
 #include "modes/coop/chat/PartsCoopChat.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/lobby/CoopFigures.h"
@@ -10,6 +12,7 @@
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
+#include "modes/coop/result/PartsDialogCoopDamageRanking.h"
 #include "modes/coop/search/ClanChatCoop.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
 #include "modes/coop/search/PartsLobbyPlate.h"
@@ -21,8 +24,11 @@
 void RegisterCoop()
 {
     REGISTER(ClanChatCoop);
+    REGISTER(CoopBattleChatController);
+    REGISTER(CoopChatText);
     REGISTER(CoopEnemy);
     REGISTER(CoopUnit);
+    REGISTER(InBattleStamp);
     REGISTER(LobbyMemberSlot);
     REGISTER(PartsCoopChat);
     REGISTER(PartsCoopChatListController);
@@ -33,9 +39,11 @@ void RegisterCoop()
     REGISTER(PartsCoopQuestScrollController);
     REGISTER(PartsCoopStampChat);
     REGISTER(PartsCoopWavePlate);
+    REGISTER(PartsDialogCoopDamageRanking);
     REGISTER(PartsDialogCoopJoinConfirm);
     REGISTER(PartsDialogCoopPartyConfirm);
     REGISTER(PartsDialogCoopPartyList);
+    REGISTER(PartsDialogCoopUserInfoPlate);
     REGISTER(PartsDialogLobbyConfig);
     REGISTER(PartsLobbyPlate);
     REGISTER(PartsLobbyPlateController);

@@ -109,6 +109,17 @@ void CoopUtility::OpenDisconnectPopUp()
                           .isNetworkError = true});
 }
 
+// Who has lost the session has read of it already.
+void CoopUtility::LeaveAfterRefusal(int)
+{
+    if (CoopTempData::CreateInstance()->IsResumeFailed)
+        return;
+    BlockLayerManager::Instance()->SetBlockCommon(false);
+    World::Current().timeScale = 1;
+    SocketIOManager::DestroySocketIOManager();
+    ViewManager::Instance()->ChangeForceView(eViewId::COOP_TOP);
+}
+
 void CoopUtility::OpenCoopVersionViolation(Action<> onCancel)
 {
     auto goToStore = [] {

@@ -22,6 +22,7 @@ void GoToJoinedLobby();
 void GoToBattleOnResume();
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
 void OpenDisconnectPopUp();          // the session is lost
+void LeaveAfterRefusal(int resultCode);   // the quest can't go on for the player: to the co-op top
 void OpenCoopVersionViolation(Action<> onCancel);
 inline Action<> PauseBattle;   // the one that runs sets it
 

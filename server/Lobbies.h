@@ -7,6 +7,7 @@
 
 #include <map>
 #include <mutex>
+#include <optional>
 
 struct Visit;
 
@@ -29,5 +30,6 @@ struct Lobbies {
     }
 
     static void TakeParty(Visit& visit);   // of who asks: he has just chosen another one
+    static std::optional<CooperationQuestResume> QuestToReturnTo(Visit& visit);   // whose session was lost
     static List<CooperationData> Describe(Visit& visit, const List<ChatMessageInfo>& posts);   // those in a clan's chat
 };

@@ -12,6 +12,7 @@
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
+#include "modes/coop/resume/ViewCoopResume.h"
 #include "modes/coop/result/PartsDialogCoopDamageRanking.h"
 #include "modes/coop/search/ClanChatCoop.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
@@ -50,5 +51,6 @@ void RegisterCoop()
     REGISTER(PartsLobbyPlayerIcon);
     REGISTER(ViewCoopLobby);
     REGISTER(ViewCoopLobbySearch);
+    REGISTER(ViewCoopResume);
     REGISTER(ViewCoopTop);
 }

@@ -25,6 +25,8 @@ void BattleManager::Update()
         if (deltaTimeAccumulated < DELTA_TIME)
             break;
     }
+    if (auto isPaused = std::exchange(pauseOnFrameEnd, {}))
+        GamePause(*isPaused);
     if (!hasStepRun)
         EachFigure(&BattleSkeletonController::UpdateIndependentBattleSync);
     EachFigure(hasStepRun ? &BattleSkeletonController::RealLateUpdate

@@ -46,6 +46,9 @@ public:
     virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
+    // A partner's unit comes for its union burst. Until all have agreed on when it begins, the battle stands still.
+    virtual void ShowSupportSkill(UnitCtrl&, int) {}   // whose it is, by his viewer id
+
     // What is to be seen and heard of a unit
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id

@@ -18,6 +18,7 @@
 #pragma once
 
 #include "battle/AccumulativeDamageData.h"
+#include "battle/CutInFrameData.h"
 #include "battle/action/DamageData.h"
 #include "battle/unit/AbnormalStates.h"
 #include "battle/unit/AttackPattern.h"
@@ -202,6 +203,8 @@ public:
     bool IsClanBattleOrSekaiEnemy = false;   // never healed, and keeps its maximum HP
     bool IsShadow = false;
     bool IsCoopUnit = false;   // a partner's
+    bool SupportSkillEnd = false;   // and he has done what he came for
+    CutInFrameData CutInFrameSet;
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
     Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them

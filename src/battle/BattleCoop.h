@@ -6,6 +6,7 @@
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/List.h"
+#include "engine/base/Shared.h"
 
 class BattleManager;
 class UnitCtrl;

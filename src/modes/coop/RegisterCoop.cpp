@@ -3,7 +3,9 @@
 #include "engine/scene/Class.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleHud.h"
 #include "modes/coop/battle/InBattleStamp.h"
+#include "modes/coop/battle/SupportGaugeStrip.h"
 #include "modes/coop/chat/PartsCoopChat.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/lobby/CoopFigures.h"
@@ -26,6 +28,7 @@ void RegisterCoop()
 {
     REGISTER(ClanChatCoop);
     REGISTER(CoopBattleChatController);
+    REGISTER(CoopBattleHud);
     REGISTER(CoopChatText);
     REGISTER(CoopEnemy);
     REGISTER(CoopUnit);
@@ -49,6 +52,7 @@ void RegisterCoop()
     REGISTER(PartsLobbyPlate);
     REGISTER(PartsLobbyPlateController);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(SupportGaugeStrip);
     REGISTER(ViewCoopLobby);
     REGISTER(ViewCoopLobbySearch);
     REGISTER(ViewCoopResume);

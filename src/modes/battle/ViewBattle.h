@@ -15,6 +15,7 @@ class BattleEffects;
 class BattleHeaderController;
 class BattleScenery;
 class BattleSounds;
+class CoopBattleHud;
 class LifeGauges;
 class StateEffects;
 class StrikeBackEffects;
@@ -34,9 +35,11 @@ public:
     void Fields(FieldList& list) override;
 
     Ref<BattleManager> Battle() const { return battleManager; }
+    Ref<CoopBattleHud> CoopHud() const { return coopHud; }   // only of a shared battle
     const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
+    bool IsShared() const { return battleManager->BattleCategory == eBattleCategory::COOP; }
     Routine BeginWhenReady();
     Routine ShowBossTitle();
     bool MayBePaused() const;
@@ -61,6 +64,7 @@ private:
 
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
+    void ShowSupportSkill(UnitCtrl& unit, int viewerId) override;
     void BeginTotal(UnitCtrl& unit) override;
     void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
 
@@ -106,6 +110,7 @@ private:
     Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
     Ref<BattleCutIn> cutIn;
+    Ref<CoopBattleHud> coopHud;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

@@ -1,0 +1,66 @@
+#include "modes/coop/battle/CoopBattleHud.h"
+
+#include "engine/ui/tween/TweenAlpha.h"
+#include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/chat/PartsCoopStampChat.h"
+#include "modes/coop/session/CoopTempData.h"
+#include "player/UserData.h"
+#include "resource/EffectObject.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
+
+FIELDS(CoopBattleHud, chat, chatParent, myTurnNotice, supportSkillOn)
+
+static int OwnViewerId() { return UserData::Instance()->UserInfo->ViewerId; }
+
+void CoopBattleHud::Begin()
+{
+    SetActive(true);
+    myTurnNotice->SetActive(false);
+    supportSkillOn->Init();
+    chat->Init(true);
+    stampChat = ResourceManager::Instance()->InstantiateAndGetComponent<PartsCoopStampChat>(
+        eResourceId::PARTS_COOP_STAMP_CHAT, chatParent);
+    stampChat->Initialize();
+    stampChat->OnReceiveChat = Bind(chat, [chat = chat](int viewerId, int stampId) {
+        chat->IndicateChatText(viewerId, eTypeChatText::CHAT, "", stampId);
+    });
+}
+
+bool CoopBattleHud::ShowsTurn() const
+{
+    auto coop = CoopTempData::Instance();
+    const List<int>& order = coop->BattleOrderViewerIdList;
+    return coop->CurrentWaveNum > 1 || order.IsEmpty() || order[0] != coop->CoopBattle->PlayingViewerId;
+}
+
+void CoopBattleHud::DispMyTurn()
+{
+    if (CoopTempData::Instance()->CoopBattle->PlayingViewerId != OwnViewerId())
+        return;
+    myTurnNotice->SetActive(true);
+    myTurnNotice->ResetToBeginning();
+    myTurnNotice->PlayForward();
+    StartRoutine(HideTurn());
+}
+
+Routine CoopBattleHud::HideTurn()
+{
+    constexpr float SHOWN = 3, FADING = 0.2f;
+    co_await Seconds(SHOWN);
+    myTurnNotice->duration = FADING;
+    myTurnNotice->PlayReverse();
+}
+
+void CoopBattleHud::ShowUnionBurst()
+{
+    chat->IndicateChatText(CoopTempData::Instance()->CoopBattle->PlayingViewerId, eTypeChatText::SKILL);
+}
+
+// The player's own tap has shown it.
+void CoopBattleHud::ShowSupportSkill(int viewerId)
+{
+    if (viewerId != OwnViewerId())
+        supportSkillOn->Play(chat->GetTargetPlayerIconPos(viewerId));
+    chat->IndicateChatText(viewerId, eTypeChatText::SKILL);
+}

@@ -300,6 +300,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 }
 
 void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }
+void ViewBattle::ShowLifeGauge(UnitCtrl& unit) { lifeGauges->Add({Ref(&unit)}); }
 
 void ViewBattle::SetBlackout(Color color)
 {

@@ -65,6 +65,7 @@ private:
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
     void ShowSupportSkill(UnitCtrl& unit, int viewerId) override;
+    void ShowLifeGauge(UnitCtrl& unit) override;
     void BeginTotal(UnitCtrl& unit) override;
     void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
 

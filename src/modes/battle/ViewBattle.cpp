@@ -27,6 +27,8 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
+#include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
@@ -120,8 +122,11 @@ Routine ViewBattle::BeginWhenReady()
     header->SetWaveNum(1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
-    if (IsShared())
+    if (IsShared()) {
         coopHud->Begin();
+        CoopBattleProcessor::Of(*battleManager)->onNewSession =
+            Bind(coopHud, [hud = coopHud] { hud->StampChat()->SetOnReceiveChat(); });
+    }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();

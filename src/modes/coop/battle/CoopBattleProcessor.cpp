@@ -6,6 +6,7 @@
 #include "data/UnitRecords.h"
 #include "data/eSystemId.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/coop/battle/CoopSuspension.h"
 #include "modes/coop/session/CoopQuestFinishSequence.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "modes/coop/session/CoopUtility.h"
@@ -84,6 +85,9 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     });
     CoopQuestTask::FrameCount = Bind(&battle, [&battle] { return battle.FrameCount; });
     CoopUtility::PauseBattle = Bind(&battle, [&battle] { battle.GamePause(true); });
+    suspension = MakeShared<CoopSuspension>(battle);
+    suspension->onReturn = Bind(this, &CoopBattleProcessor::ResumeCoopSameWave);
+    suspension->onChat = Bind(this, [this] { onNewSession(); });
     InitializeCoopUriCallback();
     StartCoopProcess();
 }
@@ -313,6 +317,7 @@ void CoopBattleProcessor::ResumeCoopSameWave()
         return CoopUtility::GoToBattleOnResume();
     Coop().ClearResumeData();
     InitializeCoopUriCallback();
+    onNewSession();
     battleManager.GamePause(false);
 }
 

@@ -9,6 +9,7 @@
 
 class CoopAdminPromotionSequence;
 class CoopQuestFinishSequence;
+class CoopSuspension;
 class CoopTempData;
 class CoopWaveStartSequence;
 class SocketMessage;
@@ -28,7 +29,7 @@ public:
     void RequestSupportSkill(UnitCtrl& unit);   // a tap on one of the player's own who wait outside
     SupportGauges supportGauges;
 
-    void ResumeCoopSameWave();   // after the session was lost for a moment
+    Action<> onNewSession;   // the player was away for a moment: whoever hears others has to say so again
 
     int GetSeed() const override;
     int GetFrameRate() const override { return 30; }
@@ -63,6 +64,8 @@ private:
     void changeCoopAdmin();
     void EndAdminChange(bool wasPaused);
 
+    void ResumeCoopSameWave();
+
     bool HasMoreWaves() const;
     Routine ReportAfterRecovery();
     void Report();
@@ -70,6 +73,7 @@ private:
     void callbackQuestFinish(eBattleResult result);
     void resolveInvalidTimeUp();
 
+    Shared<CoopSuspension> suspension;
     Shared<CoopWaveStartSequence> waveStart;
     Shared<CoopQuestFinishSequence> questFinish;
     Shared<CoopAdminPromotionSequence> adminPromotionSequence;

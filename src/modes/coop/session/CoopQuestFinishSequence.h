@@ -9,8 +9,8 @@
 #include "modes/coop/session/CoopSequence.h"
 
 class BattleManager;
-class UnitCtrl;
 enum class eBattleResult : int;
+struct CoopWaveResultReceiveParam;
 
 class CoopQuestFinishSequence final : public CoopSequence {
 public:
@@ -26,14 +26,15 @@ private:
 
     void SendWaveFinish();
     void SendWaveResult();
-    void applyResult(eCoopDecideType decideType);
+    void Send(Action<> queueRequest);
+    void applyResult(const CoopWaveResultReceiveParam& answer);
     void onReceiveWaveFinishParam();
     void OnFinished();   // all know it
 
     void OnAllReady(int viewerId, const SocketMessage& message);
     void OnQuestFinish(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
-    Routine PromoteAfterReport();
+    Routine PromoteAfterAnswer();
 
     Ref<BattleManager> battleManager;
     int currentWave = 0;   // from 0

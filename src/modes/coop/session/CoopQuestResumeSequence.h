@@ -9,6 +9,8 @@
 
 #include "modes/coop/session/CoopSequence.h"
 
+struct CoopCheckResumeReceiveParam;
+
 class CoopQuestResumeSequence final : public CoopSequence {
 public:
     CoopQuestResumeSequence();
@@ -19,12 +21,14 @@ public:
 
 private:
     void CheckResume();
-    void OpenSession();
+    void OpenSession(const CoopCheckResumeReceiveParam& answer);
     Routine GiveNotice();
-    void Commit();
+    void Commit();   // asks how the quest stands
     void OnResumed();
+    void GoOn();
     void Finish();
-    void OnError();
+    void StopWaiting();
+    void OnRefused(int resultCode);
     void OnTimeOut();
 
     void HearCommon();
@@ -35,19 +39,21 @@ private:
     void OnSkillInvoked(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
     void GoOnAfterPromotion();
-    Routine WaitForResumed();
-    void resetExecResumeSync();
 
-    bool IsSyncNeeded() const;
+    bool IsSyncNeeded() const;   // the others just wait for something
     eCoopWaveReadyState NextReadyState() const;
 
-    bool isPostCheckResume = false, isPostExecResume = false;   // asked for once each
+    // How far he is
+    bool isPostCheckResume = false;
+    bool mayEmitNotice = false;     // the server has noticed the session ...
+    bool isNeedSkillSync = false;   // ... but the others agree on a union burst first
+    bool isPostExecResume = false;
     bool isReceivedExecResume = false;
-    bool isExecutingSync = false;   // the player is one of those whom all wait for
     bool isResumeEngaged = false;   // he is back
-    bool mayEmitNotice = false;     // the server has noticed the session
-    bool isNeedSkillSync = false;   // the others agree on a union burst: it comes first
-    eCoopLobbyFiniteState lobbyFiniteState = eCoopLobbyFiniteState::INVALID_VALUE;
-    const int resumeTimeOutTime;    // in seconds
-    Routine timeOut;
+
+    bool isPromoting = false, isPromoted = false;   // the admin has left; since the quest was asked for
+    eCoopLobbyFiniteState lobbyFiniteState = eCoopLobbyFiniteState::INVALID_VALUE;   // as it was told, and what followed
+    const int resumeTimeOutTime;   // in seconds
+    Routine timeOut;               // until his own notice comes back
+    bool isBlocking = false;
 };

@@ -69,7 +69,7 @@ void CoopUtility::ExitCoop(bool isKeepQuestId)
     CoopTempData::Instance()->ResetQuestData(isKeepQuestId);
 }
 
-static void ResetToTitle()
+void CoopUtility::ResetToTitle()
 {
     SoftwareReset::setAction();
     SoftwareReset::exec();

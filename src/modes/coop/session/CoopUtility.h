@@ -21,6 +21,7 @@ bool IsCoopOpened();   // in this world, to whoever has come far enough
 void GoToJoinedLobby();
 void GoToBattleOnResume();
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
+void ResetToTitle();
 void OpenDisconnectPopUp();          // the session is lost
 void LeaveAfterRefusal(int resultCode);   // the quest can't go on for the player: to the co-op top
 void OpenCoopVersionViolation(Action<> onCancel);

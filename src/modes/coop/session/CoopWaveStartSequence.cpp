@@ -38,6 +38,11 @@ void CoopWaveStartSequence::End()
 
 void CoopWaveStartSequence::OnLeave(int viewerId, const SocketMessage& message)
 {
-    if (IsPromotionNeeded(viewerId, Coop().AdminViewerId, message))
-        Promote(battleManager->FrameCount, Bind(this, &CoopWaveStartSequence::StartSequence));
+    if (!IsPromotionNeeded(viewerId, Coop().AdminViewerId, message))
+        return;
+    Promote(battleManager->FrameCount, Bind(this, [this] {
+                battleManager->GameResumeOnFrameEnd();
+                StartSequence();
+            }));
+    battleManager->GamePauseOnFrameEnd();
 }

@@ -3,9 +3,12 @@
 #include "modes/coop/lobby/PartsDialogCoopPartyConfirm.h"
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
+#include "modes/coop/result/CoopResult.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
 #include "modes/coop/session/CoopTempData.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
+#include "rules/UnitDamageInfo.h"
 #include "ui/dialog/DialogSamples.h"
 
 static void SampleLobby()
@@ -36,6 +39,16 @@ static void SampleLobby()
 SAMPLE_DIALOG(SampleLobby(); OpenDialogLobbyConfigOnCreate(nullptr));
 SAMPLE_DIALOG(SampleLobby(); OpenCoopPartyConfirm(nullptr, nullptr));
 SAMPLE_DIALOG(SampleLobby(); OpenCoopPartyList(nullptr, nullptr));
+
+static void SampleDamages()
+{
+    SampleLobby();
+    auto& damages = TempData::Instance()->UnitDamageInfoList;
+    damages.Clear();
+    for (const PartyUserInfo& member : CoopTempData::Instance()->PartyUserList)
+        damages.Add(MakeShared<UnitDamageInfo>(member.ViewerId, 100101, 12500 + member.Position * 30000, 1, nullptr));
+}
+SAMPLE_DIALOG(SampleDamages(); CoopResult::OpenDamageReport());
 
 static LobbyInfo SampleLobbyInfo()
 {

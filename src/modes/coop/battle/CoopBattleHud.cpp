@@ -8,6 +8,7 @@
 #include "resource/EffectObject.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/dialog/DialogBase.h"
 
 FIELDS(CoopBattleHud, chat, chatParent, myTurnNotice, supportSkillOn)
 
@@ -63,4 +64,35 @@ void CoopBattleHud::ShowSupportSkill(int viewerId)
     if (viewerId != OwnViewerId())
         supportSkillOn->Play(chat->GetTargetPlayerIconPos(viewerId));
     chat->IndicateChatText(viewerId, eTypeChatText::SKILL);
+}
+
+void CoopBattleHud::ResumeCoopChat()
+{
+    if (Ref<CoopBattleHud> hud = Instance(); hud && hud->stampChat)
+        hud->stampChat->SetOnReceiveChat();
+}
+
+void CoopBattleHud::MoveStampChat(const DialogBase& result)
+{
+    constexpr int ABOVE_RESULT = 60;
+    if (!stampChat)
+        return;
+    stampChat->sceneObject->SetParentWithChangeLayer(result.sceneObject, false);
+    stampChat->SetSortOrder(result.Depth() + ABOVE_RESULT);
+    ResumeCoopChat();
+}
+
+void CoopBattleHud::End()
+{
+    if (stampChat)
+        stampChat->sceneObject->Destroy();
+    chat->Init(false);
+}
+
+// Dialogs are kept for the next battle.
+void CoopBattleHud::OnDestroy()
+{
+    if (stampChat)
+        stampChat->sceneObject->Destroy();
+    SingletonComponent::OnDestroy();
 }

@@ -89,7 +89,7 @@ void BattleUnitPanel::Step(bool mayBurst)
 
 void BattleUnitPanel::StepHelper(bool mayBurst)
 {
-    bool isUsed = unit->CutInFrameSet.SupportSkillUsed;
+    bool isUsed = unit->SupportSkillUsed;
     supportUsedLabel->SetActive(isUsed);
     if (isUsed != isGrey)
         SetGrey(isUsed);

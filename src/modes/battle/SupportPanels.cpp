@@ -48,7 +48,7 @@ void UnitUiCtrl::StepHelpers()
 void UnitUiCtrl::onTapPanelForCoopPlayer(Ref<BattleUnitPanel> panel)
 {
     if (battleManager->IsPauseFrameCount || coop->IsSupportSkillInactive() ||
-        panel->Unit()->CutInFrameSet.SupportSkillUsed ||
+        panel->Unit()->SupportSkillUsed ||
         OwnGauge(*coop) < SupportGauges::COOP_SUPPORT_CHARGE_SINGLE_VALUE)
         return;
     panel->PlaySkillOn();

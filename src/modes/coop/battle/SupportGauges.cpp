@@ -19,7 +19,7 @@ static float StepCharge()
 static bool HasHelper(const List<Ref<UnitCtrl>>& units)
 {
     for (const Ref<UnitCtrl>& unit : units)
-        if (unit && !unit->CutInFrameSet.SupportSkillUsed)
+        if (unit && !unit->SupportSkillUsed)
             return true;
     return false;
 }

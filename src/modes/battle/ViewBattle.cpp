@@ -53,11 +53,16 @@
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, scenery, header, unitUiCtrl, lifeGauges, effects, stateEffects,
           strikeBackEffects, sounds, cutIn, coopHud, curtain, bossCurtain)
 
-// After several battles in a row the player returns to where the first one began.
-void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
+void ViewBattle::Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
     next = std::move(opening);
     onEnd = std::move(callback);
+}
+
+// After several battles in a row the player returns to where the first one began.
+void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
+{
+    Prepare(std::move(opening), std::move(callback));
     auto views = ViewManager::Instance();
     int& firstFrom = TempData::Instance()->ReturnViewOnRematch;
     if (views->CurrentViewId() != eViewId::BATTLE)

@@ -26,6 +26,7 @@ class UnitUiCtrl;
 class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
 public:
     static void Open(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);
+    static void Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);   // when the way there is another's
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }

@@ -14,6 +14,8 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "modes/battle/ViewBattle.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
@@ -47,6 +49,11 @@ void CoopUtility::GoToJoinedLobby()
     ViewManager::Instance()->ChangeView(eViewId::COOP_LOBBY);
 }
 
+static void OnBattleEnd(BattleManager&, eBattleResult) { CoopUtility::ExitCoop(false); }
+
+void CoopUtility::PrepareBattle() { ViewBattle::Prepare(OpenCoopBattle(), &OnBattleEnd); }
+
+// The way back from the battle is that of somebody who has never left.
 void CoopUtility::GoToBattleOnResume()
 {
     if (!SocketIOManager::Instance())
@@ -58,7 +65,9 @@ void CoopUtility::GoToBattleOnResume()
         status.IsPlayedDeadAnimation |= wave < waves.Count() && waves[wave].Cleared;
     coop->LobbyState = eCoopLobbyState::ON_PLAY;
     World::Current().timeScale = 1;
+    PrepareBattle();
     ViewManager::Instance()->DisableFadeOut();
+    ViewManager::Instance()->ForceChangeViewStack({eViewId::HOME, eViewId::QUEST_TOP, eViewId::COOP_TOP, eViewId::COOP_LOBBY});
     ViewManager::Instance()->ChangeForceView(eViewId::BATTLE);
 }
 

@@ -19,6 +19,7 @@ bool IsCoopOpened();   // in this world, to whoever has come far enough
 
 // Ways
 void GoToJoinedLobby();
+void PrepareBattle();   // for the screen of battles: the wave that comes next
 void GoToBattleOnResume();
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
 void ResetToTitle();

@@ -122,11 +122,11 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
     if (IsShared())
-        coopHud->Begin();
+        coopHud->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();

@@ -1,5 +1,7 @@
 #include "modes/coop/battle/CoopBattleHud.h"
 
+#include "battle/BattleManager.h"
+#include "engine/scene/World.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
@@ -10,13 +12,15 @@
 #include "resource/ResourceManager.h"
 #include "ui/dialog/DialogBase.h"
 
-FIELDS(CoopBattleHud, chat, chatParent, myTurnNotice, supportSkillOn)
+FIELDS(CoopBattleHud, chat, chatParent, waiting, myTurnNotice, supportSkillOn)
 
 static int OwnViewerId() { return UserData::Instance()->UserInfo->ViewerId; }
 
-void CoopBattleHud::Begin()
+void CoopBattleHud::Begin(BattleManager& battle)
 {
+    battleManager = &battle;
     SetActive(true);
+    waiting->SetActive(false);
     myTurnNotice->SetActive(false);
     supportSkillOn->Init();
     chat->Init(true);
@@ -26,6 +30,18 @@ void CoopBattleHud::Begin()
     stampChat->OnReceiveChat = Bind(chat, [chat = chat](int viewerId, int stampId) {
         chat->IndicateChatText(viewerId, eTypeChatText::CHAT, "", stampId);
     });
+}
+
+// A short pause while all agree on something is no news.
+void CoopBattleHud::Update()
+{
+    constexpr float PATIENCE = 0.5f;
+    if (!battleManager)
+        return;
+    bool isPaused = battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin();
+    bool isHeld = battleManager->GameState == eBattleGameState::PLAY && (isPaused || battleManager->coop.IsHeld());
+    heldTime = isHeld ? heldTime + World::Current().UnscaledDeltaTime() : 0;
+    waiting->SetActive(heldTime > PATIENCE);
 }
 
 bool CoopBattleHud::ShowsTurn() const

@@ -3,6 +3,7 @@
 
 #include "core/Singleton.h"
 
+class BattleManager;
 class CoopBattleChatController;
 class DialogBase;
 class EffectObject;
@@ -11,7 +12,7 @@ class TweenAlpha;
 
 class CoopBattleHud final : public SingletonComponent<CoopBattleHud> {
 public:
-    void Begin();
+    void Begin(BattleManager& battle);
     bool ShowsTurn() const;   // no new quest begins here, but somebody's turn
     void DispMyTurn();
 
@@ -25,12 +26,15 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void Update() override;
     Routine HideTurn();
     void OnDestroy() override;
 
     Ref<CoopBattleChatController> chat;
-    Ref<SceneObject> chatParent;
+    Ref<SceneObject> chatParent, waiting;   // for whoever is slower
     Ref<TweenAlpha> myTurnNotice;
     Ref<EffectObject> supportSkillOn;   // at the plate of whoever helps
     Ref<PartsCoopStampChat> stampChat;
+    Ref<BattleManager> battleManager;
+    float heldTime = 0;
 };

@@ -124,11 +124,11 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
     if (IsShared()) {
-        coopHud->Begin();
+        coopHud->Begin(*battleManager);
         CoopBattleProcessor::Of(*battleManager)->onNewSession =
             Bind(coopHud, [hud = coopHud] { hud->StampChat()->SetOnReceiveChat(); });
     }

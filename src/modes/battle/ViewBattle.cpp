@@ -129,8 +129,7 @@ Routine ViewBattle::BeginWhenReady()
     cutIn->Begin(*battleManager);
     if (IsShared()) {
         coopHud->Begin(*battleManager);
-        CoopBattleProcessor::Of(*battleManager)->onNewSession =
-            Bind(coopHud, [hud = coopHud] { hud->StampChat()->SetOnReceiveChat(); });
+        CoopBattleProcessor::Of(*battleManager)->onNewSession = {CoopBattleHud::ResumeCoopChat};
     }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);

@@ -141,19 +141,21 @@ public:
 private:
     void Wake() override;
     void Update() override;
+    void CatchUp();
     void updateFrame();
     void EachFigure(void (BattleSkeletonController::*update)());
     void EndByTime();
     Routine TellTimeUp();
 
     // The start
-    Routine CreateUnits(List<Shared<UnitParameter>> party);
+    Routine CreateUnits(List<Shared<UnitParameter>> party, List<CoopPartner> partners);
+    Ref<UnitCtrl> CreatePartnerUnit(const Shared<UnitParameter>& parameter, int place);
     void BeginBattle();
     void Enlist(UnitCtrl& unit);   // gives it its number, and a record of what it does
     bool IsBossWave(int wave) const;
     void onDieEnemy(Ref<UnitCtrl> enemy);
     Routine GoOnAfterStory(bool isFast, Action<> onEnd);
-    Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther);
+    Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther, bool isPartner = false);
     static Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);
     void ChooseBoss();

@@ -22,8 +22,8 @@ constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of th
 constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
 
 FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
-       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising, button,
-       skillEnableEffect, skillOnObj)
+       lifeGaugeBgSlider, skillGaugeSlider, supportUsedLabel, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising,
+       button, skillEnableEffect, skillOnObj)
 
 void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
 {
@@ -45,7 +45,10 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     for (const Ref<EffectObject>& effect : {skillEnableEffect, skillOnObj})
         effect->Init();
     stateIcons->Initialize(4, false);
-    Step();
+    for (const Ref<UIProgressBar>& gauge : {lifeGaugeSlider, lifeGaugeBgSlider, skillGaugeSlider})
+        gauge->SetActive(!look.isHelper);
+    if (!look.isHelper)
+        Step();
 }
 
 // Stars and mark take turns in one place.
@@ -67,7 +70,7 @@ void BattleUnitPanel::ChangeStateIcon(eStateIconType icon, bool isOn)
         stateIcons->AddIcon(icon);
 }
 
-void BattleUnitPanel::Step()
+void BattleUnitPanel::Step(bool mayBurst)
 {
     if (!unit)
         return;
@@ -81,7 +84,16 @@ void BattleUnitPanel::Step()
     if (unit->IsDead != isGrey)
         SetGrey(unit->IsDead);
     bool burstsByItself = unit->IsOther && (unit->CurrentState == ActionState::IDLE || unit->CurrentState == ActionState::WALK);
-    turnSkillReady(!burstsByItself && unit->JudgeSkillReadyAndIsMyTurn());
+    turnSkillReady(mayBurst && !burstsByItself && unit->JudgeSkillReadyAndIsMyTurn());
+}
+
+void BattleUnitPanel::StepHelper(bool mayBurst)
+{
+    bool isUsed = unit->SupportSkillUsed;
+    supportUsedLabel->SetActive(isUsed);
+    if (isUsed != isGrey)
+        SetGrey(isUsed);
+    turnSkillReady(mayBurst && !isUsed);
 }
 
 void BattleUnitPanel::turnSkillReady(bool isOn)

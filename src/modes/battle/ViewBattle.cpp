@@ -26,6 +26,9 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
+#include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
@@ -50,7 +53,7 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, scenery, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, coopHud, curtain, bossCurtain)
 
 void ViewBattle::Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
@@ -121,9 +124,13 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
+    if (IsShared()) {
+        coopHud->Begin(*battleManager);
+        CoopBattleProcessor::Of(*battleManager)->onNewSession = {CoopBattleHud::ResumeCoopChat};
+    }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
@@ -131,10 +138,15 @@ Routine ViewBattle::BeginWhenReady()
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
+    bool isTurn = IsShared() && (battleManager->IsBossBattle || coopHud->ShowsTurn());
+    if (isTurn)
+        coopHud->DispMyTurn();
     if (battleManager->IsBossBattle && TowerExBattle::PartyIn(battleManager->BattleCategory) == 0) {
         StartRoutine(ShowBossTitle());
         co_return;
     }
+    if (isTurn)
+        co_return;
     co_await Seconds(0.5f);
     soundMgr->PlaySe(eSE::BTL_BATTLE_START);
     if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
@@ -290,9 +302,14 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();
+    if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
+        onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }
+
+void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }
+void ViewBattle::ShowLifeGauge(UnitCtrl& unit) { lifeGauges->Add({Ref(&unit)}); }
 
 void ViewBattle::SetBlackout(Color color)
 {

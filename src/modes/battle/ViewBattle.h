@@ -15,6 +15,7 @@ class BattleEffects;
 class BattleHeaderController;
 class BattleScenery;
 class BattleSounds;
+class CoopBattleHud;
 class LifeGauges;
 class StateEffects;
 class StrikeBackEffects;
@@ -38,6 +39,7 @@ public:
     const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
+    bool IsShared() const { return battleManager->BattleCategory == eBattleCategory::COOP; }
     Routine BeginWhenReady();
     Routine ShowBossTitle();
     bool MayBePaused() const;
@@ -62,6 +64,8 @@ private:
 
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
+    void ShowSupportSkill(UnitCtrl& unit, int viewerId) override;
+    void ShowLifeGauge(UnitCtrl& unit) override;
     void BeginTotal(UnitCtrl& unit) override;
     void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
 
@@ -107,6 +111,7 @@ private:
     Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
     Ref<BattleCutIn> cutIn;
+    Ref<CoopBattleHud> coopHud;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

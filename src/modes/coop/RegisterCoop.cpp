@@ -3,7 +3,9 @@
 #include "engine/scene/Class.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleHud.h"
 #include "modes/coop/battle/InBattleStamp.h"
+#include "modes/coop/battle/SupportGaugeStrip.h"
 #include "modes/coop/chat/PartsCoopChat.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/lobby/CoopFigures.h"
@@ -12,6 +14,8 @@
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
+#include "modes/coop/resume/ViewCoopResume.h"
+#include "modes/coop/result/PartsCoopWin.h"
 #include "modes/coop/result/PartsDialogCoopDamageRanking.h"
 #include "modes/coop/search/ClanChatCoop.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
@@ -25,6 +29,7 @@ void RegisterCoop()
 {
     REGISTER(ClanChatCoop);
     REGISTER(CoopBattleChatController);
+    REGISTER(CoopBattleHud);
     REGISTER(CoopChatText);
     REGISTER(CoopEnemy);
     REGISTER(CoopUnit);
@@ -39,6 +44,7 @@ void RegisterCoop()
     REGISTER(PartsCoopQuestScrollController);
     REGISTER(PartsCoopStampChat);
     REGISTER(PartsCoopWavePlate);
+    REGISTER(PartsCoopWin);
     REGISTER(PartsDialogCoopDamageRanking);
     REGISTER(PartsDialogCoopJoinConfirm);
     REGISTER(PartsDialogCoopPartyConfirm);
@@ -48,7 +54,9 @@ void RegisterCoop()
     REGISTER(PartsLobbyPlate);
     REGISTER(PartsLobbyPlateController);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(SupportGaugeStrip);
     REGISTER(ViewCoopLobby);
     REGISTER(ViewCoopLobbySearch);
+    REGISTER(ViewCoopResume);
     REGISTER(ViewCoopTop);
 }

@@ -99,3 +99,9 @@ float CoopBattleChatController::RandomBetween(float min, float max)
     int64_t way = high > low ? xorShiftRandom.Next() % (high - low) : 0;
     return static_cast<float>(low + way) / BOUND_ACCURACY;
 }
+
+Vector3 CoopBattleChatController::GetTargetPlayerIconPos(int viewerId) const
+{
+    int place = orderList.IndexOf(viewerId);
+    return place >= 0 && place < coopStatusObjs.Count() ? coopStatusObjs[place]->GetIconPos() : Vector3();
+}

@@ -12,6 +12,8 @@
 #include "data/CoopBattleRecords.h"
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
+#include "engine/base/List.h"
+#include "engine/base/Shared.h"
 
 #include <optional>
 

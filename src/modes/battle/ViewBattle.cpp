@@ -27,8 +27,6 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/coop/battle/CoopBattleHud.h"
-#include "modes/coop/battle/CoopBattleProcessor.h"
-#include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
@@ -124,14 +122,11 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
-    if (IsShared()) {
-        coopHud->Begin();
-        CoopBattleProcessor::Of(*battleManager)->onNewSession =
-            Bind(coopHud, [hud = coopHud] { hud->StampChat()->SetOnReceiveChat(); });
-    }
+    if (IsShared())
+        coopHud->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();

@@ -36,7 +36,6 @@ public:
     void Fields(FieldList& list) override;
 
     Ref<BattleManager> Battle() const { return battleManager; }
-    Ref<CoopBattleHud> CoopHud() const { return coopHud; }   // only of a shared battle
     const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:

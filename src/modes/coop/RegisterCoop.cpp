@@ -15,6 +15,7 @@
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
 #include "modes/coop/resume/ViewCoopResume.h"
+#include "modes/coop/result/PartsCoopWin.h"
 #include "modes/coop/result/PartsDialogCoopDamageRanking.h"
 #include "modes/coop/search/ClanChatCoop.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
@@ -43,6 +44,7 @@ void RegisterCoop()
     REGISTER(PartsCoopQuestScrollController);
     REGISTER(PartsCoopStampChat);
     REGISTER(PartsCoopWavePlate);
+    REGISTER(PartsCoopWin);
     REGISTER(PartsDialogCoopDamageRanking);
     REGISTER(PartsDialogCoopJoinConfirm);
     REGISTER(PartsDialogCoopPartyConfirm);

@@ -1,21 +1,27 @@
 #include "modes/coop/battle/CoopBattleHud.h"
 
+#include "battle/BattleManager.h"
+#include "engine/scene/World.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "player/UserData.h"
 #include "resource/EffectObject.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "ui/dialog/DialogBase.h"
 
-FIELDS(CoopBattleHud, chat, chatParent, myTurnNotice, supportSkillOn)
+FIELDS(CoopBattleHud, chat, chatParent, waiting, myTurnNotice, supportSkillOn)
 
 static int OwnViewerId() { return UserData::Instance()->UserInfo->ViewerId; }
 
-void CoopBattleHud::Begin()
+void CoopBattleHud::Begin(BattleManager& battle)
 {
+    battleManager = &battle;
     SetActive(true);
+    waiting->SetActive(false);
     myTurnNotice->SetActive(false);
     supportSkillOn->Init();
     chat->Init(true);
@@ -25,6 +31,20 @@ void CoopBattleHud::Begin()
     stampChat->OnReceiveChat = Bind(chat, [chat = chat](int viewerId, int stampId) {
         chat->IndicateChatText(viewerId, eTypeChatText::CHAT, "", stampId);
     });
+    CoopBattleProcessor::Of(battle)->onNewSession = Bind(stampChat, &PartsCoopStampChat::SetOnReceiveChat);
+}
+
+// A short pause while all agree on something is no news.
+void CoopBattleHud::Update()
+{
+    constexpr float PATIENCE = 0.5f;
+    if (!battleManager)
+        return;
+    bool isPaused = battleManager->coop.IsHeld() ||
+                    (battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin());
+    bool isHeld = battleManager->GameState == eBattleGameState::PLAY && (isPaused || battleManager->coop.IsHeld());
+    heldTime = isHeld ? heldTime + World::Current().UnscaledDeltaTime() : 0;
+    waiting->SetActive(heldTime > PATIENCE);
 }
 
 bool CoopBattleHud::ShowsTurn() const
@@ -63,4 +83,35 @@ void CoopBattleHud::ShowSupportSkill(int viewerId)
     if (viewerId != OwnViewerId())
         supportSkillOn->Play(chat->GetTargetPlayerIconPos(viewerId));
     chat->IndicateChatText(viewerId, eTypeChatText::SKILL);
+}
+
+void CoopBattleHud::ResumeCoopChat()
+{
+    if (Ref<CoopBattleHud> hud = Instance(); hud && hud->stampChat)
+        hud->stampChat->SetOnReceiveChat();
+}
+
+void CoopBattleHud::MoveStampChat(const DialogBase& result)
+{
+    constexpr int ABOVE_RESULT = 60;
+    if (!stampChat)
+        return;
+    stampChat->sceneObject->SetParentWithChangeLayer(result.sceneObject, false);
+    stampChat->SetSortOrder(result.Depth() + ABOVE_RESULT);
+    ResumeCoopChat();
+}
+
+void CoopBattleHud::End()
+{
+    if (stampChat)
+        stampChat->sceneObject->Destroy();
+    chat->Init(false);
+}
+
+// Dialogs are kept for the next battle.
+void CoopBattleHud::OnDestroy()
+{
+    if (stampChat)
+        stampChat->sceneObject->Destroy();
+    SingletonComponent::OnDestroy();
 }

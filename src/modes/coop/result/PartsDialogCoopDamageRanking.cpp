@@ -2,6 +2,7 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "data/UnitDataForView.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "player/UserData.h"
@@ -54,7 +55,7 @@ void PartsDialogCoopUserInfoPlate::SetData(const DamageRankingUserInfo& userInfo
         favoriteUnitIcon =
             resources->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON, favoriteUnitIconParent);
     bool isOther = userInfo.ViewerId != UserData::Instance()->UserInfo->ViewerId;
-    favoriteUnitIcon->SetSimpleUnitIcon(userInfo.FavoriteUnit, false, isOther);
+    favoriteUnitIcon->SetSimpleUnitIcon(*userInfo.FavoriteUnit, false, isOther);
     favoriteUnitIcon->SetScale(eUnitIconScale::NORMAL);
     favoriteUnitIcon->ButtonObject()->onClick = {
         Bind(this, [call = std::move(onClickAction), id = userInfo.ViewerId] { call(id); })};

@@ -1,7 +1,7 @@
 // Who has done how much in a co-op quest: a line for each member, in the order in which they fought.
 #pragma once
 
-#include "data/CoopPartyRecords.h"
+#include "data/QuestRecords.h"
 #include "ui/dialog/ParamDialogCommonAbstract.h"
 #include "ui/dialog/PartsDialogAbstract.h"
 
@@ -9,14 +9,6 @@ class CustomUILabel;
 class PartsDialogListingObject;
 class UISprite;
 class UnitIcon;
-
-struct DamageRankingUserInfo {
-    int ViewerId = 0;
-    std::string Name;
-    NodeFavoriteUnitInfo FavoriteUnit;
-    int TeamLevel = 0;
-    int Damage = 0;   // of all his units, also of those that only helped
-};
 
 namespace Dialogs {
 

@@ -16,6 +16,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/coop/battle/CoopBattleProcessor.h"
+#include "modes/coop/result/CoopResult.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
@@ -49,9 +50,7 @@ void CoopUtility::GoToJoinedLobby()
     ViewManager::Instance()->ChangeView(eViewId::COOP_LOBBY);
 }
 
-static void OnBattleEnd(BattleManager&, eBattleResult) { CoopUtility::ExitCoop(false); }
-
-void CoopUtility::PrepareBattle() { ViewBattle::Prepare(OpenCoopBattle(), &OnBattleEnd); }
+void CoopUtility::PrepareBattle() { ViewBattle::Prepare(OpenCoopBattle(), &CoopResult::Show); }
 
 // The way back from the battle is that of somebody who has never left.
 void CoopUtility::GoToBattleOnResume()

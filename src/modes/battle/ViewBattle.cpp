@@ -27,8 +27,6 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/coop/battle/CoopBattleHud.h"
-#include "modes/coop/battle/CoopBattleProcessor.h"
-#include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"

@@ -16,11 +16,15 @@ struct Lobbies {
     std::map<int, Lobby> all;
     int lastId = 0;
     NodeSetInfo node;   // where their members meet
+    void (*fightAlong)(Lobby& lobby, int64_t now) = nullptr;   // of members whom nobody plays
 
     void PassTime(int64_t now)
     {
-        for (auto& [id, lobby] : all)
+        for (auto& [id, lobby] : all) {
             lobby.PassTime(now);
+            if (fightAlong)
+                fightAlong(lobby, now);
+        }
         std::erase_if(all, [](const auto& one) { return one.second.IsOver(); });
     }
     Lobby* Find(int id)

@@ -70,6 +70,9 @@ public:
     List<int> BattleOrder() const;
     void UseTicket(int viewerId) { Get(viewerId)->isUsingTicket = true; }
     void TellDecision();   // the quest knows how the wave has ended
+    eCoopWaveReadyState Awaited() const;   // what all say next
+    const CoopSkillRecordInfo& SkillInSync() const { return skill; }   // of nobody: none
+    bool HasAnsweredSkill(int viewerId) const { return skillFrames.ContainsKey(viewerId); }
 
     // Who has lost his session may come back as long as it isn't decided.
     bool MayReturn(int viewerId) const;

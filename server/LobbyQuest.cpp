@@ -32,6 +32,20 @@ static State After(Ready ready, State state, bool isQuestOver)
     }
 }
 
+Ready Lobby::Awaited() const
+{
+    if (isPromoting)
+        return Ready::ADMIN_PROMOTION_READY;
+    switch (state) {
+    case State::QUEST_START_WAIT: return Ready::QUEST_START;
+    case State::WAVE_START_WAIT: return isStarting ? Ready::INVALID_VALUE : Ready::START_WAIT;
+    case State::WAVE_DECIDE_WAIT: return Ready::WAVE_DECIDE;
+    case State::WAVE_FINISH_WAIT:
+    case State::QUEST_FINISH_WAIT: return Ready::FINISH_WAIT;
+    default: return Ready::INVALID_VALUE;
+    }
+}
+
 // Whoever hasn't heard yet that the admin has left will begin anew.
 void Lobby::OnReady(LobbyMember& sender, Packed message)
 {

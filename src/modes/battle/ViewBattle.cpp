@@ -27,8 +27,6 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/coop/battle/CoopBattleHud.h"
-#include "modes/coop/battle/CoopBattleProcessor.h"
-#include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
@@ -127,10 +125,8 @@ Routine ViewBattle::BeginWhenReady()
     header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
-    if (IsShared()) {
+    if (IsShared())
         coopHud->Begin(*battleManager);
-        CoopBattleProcessor::Of(*battleManager)->onNewSession = {CoopBattleHud::ResumeCoopChat};
-    }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();

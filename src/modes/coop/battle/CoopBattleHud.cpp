@@ -4,6 +4,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "player/UserData.h"
@@ -30,6 +31,7 @@ void CoopBattleHud::Begin(BattleManager& battle)
     stampChat->OnReceiveChat = Bind(chat, [chat = chat](int viewerId, int stampId) {
         chat->IndicateChatText(viewerId, eTypeChatText::CHAT, "", stampId);
     });
+    CoopBattleProcessor::Of(battle)->onNewSession = Bind(stampChat, &PartsCoopStampChat::SetOnReceiveChat);
 }
 
 // A short pause while all agree on something is no news.
@@ -38,7 +40,8 @@ void CoopBattleHud::Update()
     constexpr float PATIENCE = 0.5f;
     if (!battleManager)
         return;
-    bool isPaused = battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin();
+    bool isPaused = battleManager->coop.IsHeld() ||
+                    (battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin());
     bool isHeld = battleManager->GameState == eBattleGameState::PLAY && (isPaused || battleManager->coop.IsHeld());
     heldTime = isHeld ? heldTime + World::Current().UnscaledDeltaTime() : 0;
     waiting->SetActive(heldTime > PATIENCE);

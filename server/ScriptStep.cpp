@@ -5,6 +5,7 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/net/HttpRequest.h"
+#include "modes/battle/BattleScript.h"
 #include "server/ClanBattle.h"
 #include "server/Players.h"
 #include "server/Raid.h"
@@ -35,6 +36,19 @@ static void WaitForTurn()
     OrderServer("turn " + std::to_string(*player) + " " + std::to_string(Clock::Now()));
 }
 
+// Programs that play together have fought the same battle, or one that went otherwise. Each says so for itself.
+static void Agree(const std::string& name) { OrderServer("agree " + name + CourseOfBattle()); }
+
+static void Disagree(const std::string& name)
+{
+    try {
+        Agree(name);
+    } catch (const ScriptError&) {
+        return;
+    }
+    throw ScriptError("the battle went as the others saw it");
+}
+
 void RegisterServer()
 {
     LaunchSettings::Add(player);
@@ -45,4 +59,6 @@ void RegisterServer()
     LaunchSettings::Add(ClanBattle::bossLife);
     LaunchSettings::Add(Raid::life);
     ScriptRunner::AddStep("server", OrderServer);
+    ScriptRunner::AddStep("agree", Agree);
+    ScriptRunner::AddStep("disagree", Disagree);
 }

@@ -16,7 +16,8 @@ struct EnemyParameter;
 
 namespace Dialogs {
 
-void OpenMonsterDetail(int enemyId, int currentHp = -1, int enemyColorId = 0);   // -1: it hasn't been hurt yet
+// -1: it hasn't been hurt yet. The gauge of a special boss belongs to his present round.
+void OpenMonsterDetail(int enemyId, int currentHp = -1, int enemyColorId = 0, int spBattleMode = 0);
 void OpenRoboLlamaDetail(int enemyId);   // the boss of a world raid, with what all players have left of it
 
 }
@@ -26,7 +27,7 @@ public:
     explicit ParamDialogMonsterDetail(int enemyId);
 
     const int EnemyId;
-    int CurrentHp = -1, EnemyColorId = 0;
+    int CurrentHp = -1, EnemyColorId = 0, SpBattleMode = 0;
     bool IsRoboLlama = false;
 };
 
@@ -59,6 +60,7 @@ public:
 
 private:
     void ShowHp(int64_t current, int64_t maximum);
+    void ShowRound(int mode, int currentHp);
     void ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId);
     void ShowFigure(int unitId, int enemyColorId);
     List<std::string> LinesAbout(const Master::EnemyParameter& enemy) const;

@@ -289,8 +289,10 @@ void PartsRizuzuzBossQuestDetail::destroyEnemyUnit()
 
 void PartsRizuzuzBossQuestDetail::onClickBossDetailButton() const
 {
+    constexpr int PLAIN = 0;
     Dialogs::OpenMonsterDetail(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)),
-                               GetEventBossStatusInfo(thisQuestId)->Hp);
+                               GetEventBossStatusInfo(thisQuestId)->Hp, PLAIN,
+                               round && round->hp_gauge_color_flag > 0 ? round->mode : 0);
 }
 
 // The special one

@@ -13,6 +13,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -38,11 +39,12 @@ ParamDialogMonsterDetail::ParamDialogMonsterDetail(int enemyId)
     SetOneButtonParam(eTextId::CLOSE, false);
 }
 
-void Dialogs::OpenMonsterDetail(int enemyId, int currentHp, int enemyColorId)
+void Dialogs::OpenMonsterDetail(int enemyId, int currentHp, int enemyColorId, int spBattleMode)
 {
     auto param = MakeShared<ParamDialogMonsterDetail>(enemyId);
     param->CurrentHp = currentHp;
     param->EnemyColorId = enemyColorId;
+    param->SpBattleMode = spBattleMode;
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::MONSTER_DETAIL, param);
 }
 
@@ -64,6 +66,8 @@ static int64_t RaidHpOf(int sekaiEnemyId)
     return 0;
 }
 
+void PartsDialogMonsterDetail::InitOnAwake() { plainGauge = RizuzuzUtility::GaugePictures(*slider); }
+
 void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     auto param = given.As<ParamDialogMonsterDetail>();
@@ -75,6 +79,7 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     monsterDetailTextController->Initialize(LinesAbout(*enemy));
     ShowIcon(enemy, param->EnemyColorId);
     ShowFigure(enemy->unit_id, param->EnemyColorId);
+    RizuzuzUtility::SetGaugePictures(*slider, plainGauge);
     if (param->IsRoboLlama) {
         constexpr float SIZE = 0.34f;   // it is as wide as an island
         auto raid = SekaiTempData::Instance();
@@ -85,6 +90,10 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     } else {
         lvLabel->SetTextNum(enemy->level);
         ShowHp(param->CurrentHp, enemy->hp);
+    }
+    if (param->SpBattleMode != 0) {
+        RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, param->SpBattleMode);
+        slider->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(param->CurrentHp, param->SpBattleMode));
     }
 }
 

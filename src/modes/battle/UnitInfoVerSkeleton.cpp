@@ -10,6 +10,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
+#include "modes/quest/map/PartsMapBase.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -32,8 +33,9 @@ void UnitInfoVerSkeleton::Init(const UnitInfoVerSkeletonData& unitData, int inde
     tpGauge->SetValue(isDead ? 0 : data.tpRate);
     clearedStamp->SetActive(isDead);
     panel->SetActive(false);   // it comes with the figure
-    infoButton->onClick = {Bind(
-        this, [this] { Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor); })};
+    infoButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor, specialBattleMode);
+    })};
     skeletonSortingOrder = FIRST_ORDER + index;
     if (UnitUtility::JudgeIsBoss(data.enemyKindId))
         skeletonSortingOrder -= BOSS_SORT_OTFRT_OFFSET;   // it stands behind the others
@@ -114,8 +116,11 @@ void UnitInfoVerSkeleton::SetPanelSortingOrder(int sortingOrder) { panel->SetSor
 
 void UnitInfoVerSkeleton::SetSpecialBattleMode(int spBattleMode)
 {
+    specialBattleMode = spBattleMode;
     RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, spBattleMode);
     hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, spBattleMode));
+    if (unitSkeletonController)
+        PartsMapBase::Stand(*unitSkeletonController);
 }
 
 void UnitInfoVerSkeleton::SetHpGaugeSpriteName(const std::string& foregroundSpriteName)

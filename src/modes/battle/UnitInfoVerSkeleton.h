@@ -61,4 +61,5 @@ private:
     UnitInfoVerSkeletonData data;
     Ref<UnitSkeletonController> unitSkeletonController;
     int skeletonSortingOrder = 0;
+    int specialBattleMode = 0;
 };

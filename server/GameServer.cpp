@@ -25,6 +25,7 @@
 #include <condition_variable>
 #include <filesystem>
 #include <httplib.h>
+#include <map>
 #include <thread>
 
 static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   // an hour after the day's change
@@ -139,7 +140,8 @@ struct GameServer::Running {
     void ShowSignIn(const httplib::Request& request, httplib::Response& response)
     {
         std::string token = request.get_param_value("oauth_token");
-        std::string page = request.path == "/siwa/index"        ? signIns.ShowSiwaPage()
+        int64_t time = Now(request.get_header_value(HttpRequest::CLOCK));
+        std::string page = request.path == "/siwa/index"        ? signIns.ShowSiwaPage(time)
                            : request.path == "/oauth/authorize" ? messages.ShowNumberPage(token)
                                                                 : signIns.ShowPartnersPage(token);
         Send(page, "text/html; charset=utf-8", faults.Take(request.path), request, response);
@@ -165,7 +167,9 @@ struct GameServer::Running {
             asked.parameters.Add(parameter);
         std::string text;
         try {
-            text = MessageService::Answers(request.path) ? messages.Answer(asked) : signIns.Answer(asked);
+            text = MessageService::Answers(request.path)
+                       ? messages.Answer(asked)
+                       : signIns.Answer(asked, Now(request.get_header_value(HttpRequest::CLOCK)));
         } catch (const SignedDoor::Refusal& refusal) {
             Log::Warning("server: refused " + request.path + ": " + refusal.what());
             response.status = 401;
@@ -267,10 +271,21 @@ struct GameServer::Running {
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
+        else if (verb == "agree")
+            Agree(rest.substr(0, rest.find(' ')), rest.substr(rest.find(' ')));
         else if (verb == "company")
             OrderCompany(rest, api, lobbies, *Current(), Now(clientClock));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
+    }
+
+    // The first program that tells of something is believed.
+    void Agree(const std::string& name, const std::string& course)
+    {
+        std::lock_guard guard(lock);
+        const std::string& first = agreements.emplace(name, course).first->second;
+        if (first != course)
+            throw std::invalid_argument(name + " went otherwise for somebody else:" + first + ", and here:" + course);
     }
 
     std::shared_ptr<const Downloads> Current()
@@ -283,6 +298,7 @@ struct GameServer::Running {
     std::mutex lock;   // for what follows
     std::shared_ptr<const Downloads> downloads;
     int64_t ahead = 0;   // of the clock
+    std::map<std::string, std::string> agreements;   // how battles went, by what scripts call them
     std::optional<int> lastClock;
     bool isEnding = false;
     std::condition_variable ending;

@@ -68,8 +68,7 @@ BattleOpening OpenCoopBattle()
 
 CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProcessor(battle)
 {
-    if (QuestStage().NumStartWave <= 1)
-        BattleReport::ForgetDamages();
+    BattleReport::ForgetDamages();   // the server adds the waves up
     supportGauges.UpdateSupportGaugeDictionary(Coop().CreateSupportGaugeFloatValueDictionary());
     battle.coop.onPropose = Bind(this, [](const CoopSkillRecordInfo& skill) {
         if (Ref<SocketIOManager> session = SocketIOManager::Instance())
@@ -189,15 +188,11 @@ void CoopBattleProcessor::CleanUpData()
     Coop().ClearResumeData();
 }
 
-// From the second wave on it goes on where the last one ended.
 Shared<UnitDamageInfo> CoopBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     int owner = unit.IsOther ? 0 : battleManager.coop.OwnerOf(unit);
     if (!unit.IsOther && owner == 0)
         owner = Coop().CoopBattle->PlayingViewerId;
-    for (const Shared<UnitDamageInfo>& damage : TempData::Instance()->UnitDamageInfoList)
-        if (!unit.IsOther && damage->unitId == unit.UnitId && damage->viewerId == owner)
-            return damage;
     auto damage = BattleReport::CreateDamageData(unit);
     damage->viewerId = owner;
     return damage;

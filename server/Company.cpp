@@ -125,6 +125,9 @@ static void FightAlong(Lobby& lobby, int64_t now)
             company.push_back(member->user.ViewerId);
     for (int viewerId : company) {
         eCoopWaveReadyState awaited = lobby.Awaited();
+        bool isReport = awaited == eCoopWaveReadyState::QUEST_START || awaited == eCoopWaveReadyState::WAVE_DECIDE;
+        if (isReport && lobby.IsAdmin(viewerId))
+            continue;
         const CoopSkillRecordInfo skill = lobby.SkillInSync();
         if (awaited != eCoopWaveReadyState::INVALID_VALUE && lobby.Find(viewerId)->readyFor != awaited)
             lobby.Hear(viewerId, Message(eSocketRequestUri::COOP_WAVE_READY,

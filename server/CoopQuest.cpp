@@ -26,12 +26,14 @@ CoopQuest::CoopQuest(int questId, const List<CoopMemberUnit>& members, int battl
     UnitBook units;
     for (const CoopMemberUnit& member : members) {
         CoopMemberBattleStatus status{member.ViewerId, statuses.IsEmpty(), {}};
+        Dictionary<int, int> full;
         for (const UnitData& unit : member.UnitList) {
             int hp = units.HpOf(unit);
-            fullHp[member.ViewerId].Set(unit.Id, hp);
+            full.Set(unit.Id, hp);
             status.UnitStatus.Add({unit.Id, hp, 0, false});
         }
         statuses.Add(status);
+        fullHp.Add(member.ViewerId, full);
     }
     QuestBook book;
     List<WaveEnemyInfoList> groups = WavesOf(questId, book);

@@ -25,7 +25,6 @@
 #include <condition_variable>
 #include <filesystem>
 #include <httplib.h>
-#include <map>
 #include <thread>
 
 static const DateTime SCRIPTS_BEGIN = DateTime::Parse("2018/04/02 14:00:00");   // an hour after the day's change
@@ -271,21 +270,10 @@ struct GameServer::Running {
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")
             api.BeginWith(rest.substr(0, rest.find(' ')), rest.substr(std::min(rest.find(' '), rest.size())));
-        else if (verb == "agree")
-            Agree(rest.substr(0, rest.find(' ')), rest.substr(rest.find(' ')));
         else if (verb == "company")
             OrderCompany(rest, api, lobbies, *Current(), Now(clientClock));
         else
             throw std::invalid_argument("the server doesn't understand '" + order + "'");
-    }
-
-    // The first program that tells of something is believed.
-    void Agree(const std::string& name, const std::string& course)
-    {
-        std::lock_guard guard(lock);
-        const std::string& first = agreements.emplace(name, course).first->second;
-        if (first != course)
-            throw std::invalid_argument(name + " went otherwise for somebody else:" + first + ", and here:" + course);
     }
 
     std::shared_ptr<const Downloads> Current()
@@ -298,7 +286,6 @@ struct GameServer::Running {
     std::mutex lock;   // for what follows
     std::shared_ptr<const Downloads> downloads;
     int64_t ahead = 0;   // of the clock
-    std::map<std::string, std::string> agreements;   // how battles went, by what scripts call them
     std::optional<int> lastClock;
     bool isEnding = false;
     std::condition_variable ending;

@@ -229,8 +229,7 @@ void Lobby::ForgetSkill()
 bool Lobby::MayReturn(int viewerId) const
 {
     const LobbyMember* member = Find(viewerId);
-    bool isDecided = quest && quest->IsOver();
-    return member && member->mayJoin && !isOver && !isDecided && state >= State::WAVE_START_WAIT &&
+    return member && member->mayJoin && !isOver && quest && !quest->IsOver() && state >= State::WAVE_START_WAIT &&
            state < State::QUEST_FINISH_WAIT;
 }
 
@@ -245,7 +244,7 @@ void Lobby::ExpectBack(int viewerId)
 // As long as nobody knows how the wave has ended, he still fights it.
 State Lobby::StateForReturn() const
 {
-    return state == State::WAVE_DECIDE_WAIT && quest && !quest->IsDecided() ? State::ON_WAVE : state;
+    return state == State::WAVE_DECIDE_WAIT && !quest->IsDecided() ? State::ON_WAVE : state;
 }
 
 void Lobby::OnResume(LobbyMember& sender, Packed)

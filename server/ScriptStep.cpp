@@ -5,7 +5,6 @@
 #include "engine/app/LaunchSettings.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/net/HttpRequest.h"
-#include "modes/battle/BattleScript.h"
 #include "modes/battle/ViewBattle.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "server/ClanBattle.h"
@@ -51,6 +50,15 @@ static void CompareWave()
         OrderServer(last = wave + seen);
 }
 
+// As if something that is only to be seen took part in the battle
+static void DisturbBattle(const std::string&)
+{
+    if (Ref<BattleManager> battle = SharedBattle())
+        battle->random.Int(0, 100);
+    else
+        throw ScriptError("there is no battle with others");
+}
+
 // Each plays for a tenth of a second of its own time.
 static void WaitForTurn()
 {
@@ -63,19 +71,6 @@ static void WaitForTurn()
     OrderServer("turn " + std::to_string(*player) + " " + std::to_string(Clock::Now()));
 }
 
-// Programs that play together have fought the same battle, or one that went otherwise. Each says so for itself.
-static void Agree(const std::string& name) { OrderServer("agree " + name + CourseOfBattle()); }
-
-static void Disagree(const std::string& name)
-{
-    try {
-        Agree(name);
-    } catch (const ScriptError&) {
-        return;
-    }
-    throw ScriptError("the battle went as the others saw it");
-}
-
 void RegisterServer()
 {
     LaunchSettings::Add(player);
@@ -86,6 +81,5 @@ void RegisterServer()
     LaunchSettings::Add(ClanBattle::bossLife);
     LaunchSettings::Add(Raid::life);
     ScriptRunner::AddStep("server", OrderServer);
-    ScriptRunner::AddStep("agree", Agree);
-    ScriptRunner::AddStep("disagree", Disagree);
+    ScriptRunner::AddStep("disturb", DisturbBattle);
 }

@@ -94,7 +94,6 @@ void ViewBattle::StartView()
         header->HideFinds();
         onEnd(*battleManager, result);
     });
-    course.clear();
     battleManager->onDecided = Bind(this, [this] { course += " " + HashOfState(*battleManager); });
     battleManager->Init(std::exchange(next, {}));
     header->onRetire = Bind(battleManager, [this] { BattleReport::RetireBattle(*battleManager); });

@@ -36,7 +36,7 @@ public:
     void Fields(FieldList& list) override;
 
     Ref<BattleManager> Battle() const { return battleManager; }
-    static const std::string& Course() { return course; }   // how the latest battle stood as each wave was decided
+    const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
     bool IsShared() const { return battleManager->BattleCategory == eBattleCategory::COOP; }
@@ -118,5 +118,5 @@ private:
     bool hasFadedIn = false;
     bool isWithoutFocus = false;   // and paused for that
     int rewards = 0;   // that have reached the header
-    static inline std::string course;
+    std::string course;
 };

@@ -87,8 +87,9 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     suspension = MakeShared<CoopSuspension>(battle);
     suspension->onReturn = Bind(this, &CoopBattleProcessor::ResumeCoopSameWave);
     suspension->onChat = Bind(this, [this] { onNewSession(); });
+    Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
+    hasBegun = Coop().ResumeFrame >= 0;   // who comes back finds the wave under way
     InitializeCoopUriCallback();
-    StartCoopProcess();
 }
 
 CoopBattleProcessor::~CoopBattleProcessor() = default;
@@ -125,13 +126,15 @@ void CoopBattleProcessor::InitializeCoopUriCallback()
     Coop().CoopChatLogList.Clear();
 }
 
-// Who comes back finds the wave under way.
+bool CoopBattleProcessor::IsAwaited()
+{
+    if (!hasBegun && !waveStart)
+        StartCoopProcess();
+    return !hasBegun;
+}
+
 void CoopBattleProcessor::StartCoopProcess()
 {
-    Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
-    hasBegun = Coop().ResumeFrame >= 0;
-    if (hasBegun)
-        return;
     waveStart = MakeShared<CoopWaveStartSequence>(&battleManager);
     waveStart->OnSequenceEnd = Bind(this, [this] {
         Hear(COOP_LOBBY_LEAVE, &CoopBattleProcessor::onReceiveLobbyLeave);

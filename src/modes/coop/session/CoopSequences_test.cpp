@@ -1,13 +1,12 @@
 // A quest's handshakes with another member who does what a test wants.
-#include "battle/BattleManager.h"
+#include "battle/TestBattle.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/session/CoopQuestFinishSequence.h"
 #include "modes/coop/session/CoopQuestRequests.h"
 #include "modes/coop/session/CoopQuestResumeSequence.h"
 #include "modes/coop/session/CoopQuestStartSequence.h"
 #include "modes/coop/session/CoopWaveStartSequence.h"
 #include "player/TempData.h"
-#include "resource/ResourceId.h"
-#include "resource/ResourceManager.h"
 #include "server/TestLobby.h"
 
 using Ready = eCoopWaveReadyState;
@@ -16,21 +15,20 @@ namespace {
 
 struct QuestOfTwo : LobbyOfServer {
     Companion ann;
-    Ref<BattleManager> battle;
     bool isAnnThere = true;
     bool isOver = false;   // the sequence
 
     void SetOut()
     {
         ASSERT_EQ("", OpenLobby());
+        Coop().QuestId = QUEST;
         Join();
         ASSERT_TRUE(WaitForJoin());
         Bring(ann);
         Coop().LobbyState = eCoopLobbyState::STARTING_FIRST_WAVE;
         Say(Ready::QUEST_START_READY);
         SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitWaveReady(Ready::QUEST_START_READY);
-        ASSERT_TRUE(HearsAllReady(Ready::QUEST_START_READY));
-        battle = ResourceManager::Instance()->InstantiateAndGetComponent<BattleManager>(eResourceId::BATTLE_MANAGER);
+        ASSERT_TRUE(game.FramesUntil([this] { return Coop().AdminViewerId == self.viewerId; }));
     }
     void Say(Ready state, int frame = 0)
     {
@@ -64,21 +62,27 @@ struct QuestOfTwo : LobbyOfServer {
     }
     void StartWave()
     {
-        CoopWaveStartSequence start(battle);
+        CoopWaveStartSequence start(nullptr);   // asked for only when the admin leaves
         start.OnSequenceEnd = End();
         start.StartSequence();
         Say(Ready::START_WAIT);
         ASSERT_TRUE(IsOver());
     }
-    // The battle has nobody in it: all enemies are gone.
+    // Nobody fights: one side just falls.
     eBattleResult EndWave(eBattleResult result)
     {
+        BattleOpening opening = OpenCoopBattle();
+        opening.createProcessor = nullptr;
+        opening.partners = {};
+        TestBattle battle(opening);
+        battle.Battle().GamePause(true);
+        battle.Battle().BattleResult = result;
+        for (const Ref<UnitCtrl>& fallen : result == eBattleResult::WIN ? battle.Battle().EnemyList : battle.Battle().UnitList)
+            fallen->Hp = 0;
         BattleStage& stage = *TempData::Instance()->BattleStageData;
-        battle->Stage = TempData::Instance()->BattleStageData;
-        battle->BattleResult = result;
         CoopQuestFinishSequence finish;
         eBattleResult told{-1};
-        finish.InitQuestFinish(battle, stage.NumStartWave - 1, stage.CurrentCoopUnit);
+        finish.InitQuestFinish(&battle.Battle(), stage.NumStartWave - 1, stage.CurrentCoopUnit);
         finish.OnWaveEnd = End();
         finish.OnQuestEnd = Bind(ViewManager::Instance(), [&](eBattleResult decided) {
             told = decided;
@@ -109,12 +113,17 @@ TEST_F(QuestOfTwo, IsWonWaveByWave)
     EXPECT_EQ(3, stage.CurrentBattleWaves.Count());
     EXPECT_EQ(5, Coop().CoopBattle->UserUnit[ann.viewerId].Count());
     EXPECT_EQ(self.viewerId, Coop().CoopBattle->PlayingViewerId);
-    for (int wave : {1, 2}) {
-        ASSERT_NO_FATAL_FAILURE(StartWave());
-        EXPECT_EQ(eBattleResult::INVALID_VALUE, EndWave(eBattleResult::WIN));
-        EXPECT_EQ(eCoopLobbyState::INTERVAL, Coop().LobbyState);
-        EXPECT_EQ(wave + 1, TempData::Instance()->BattleStageData->NumStartWave);
-    }
+    ASSERT_NO_FATAL_FAILURE(StartWave());
+    EXPECT_EQ(eBattleResult::INVALID_VALUE, EndWave(eBattleResult::WIN));
+    EXPECT_EQ(eCoopLobbyState::INTERVAL, Coop().LobbyState);
+    EXPECT_EQ(2, TempData::Instance()->BattleStageData->NumStartWave);
+
+    // The player falls, and she goes on.
+    ASSERT_NO_FATAL_FAILURE(StartWave());
+    EndWave(eBattleResult::LOSE);
+    EXPECT_EQ(2, TempData::Instance()->BattleStageData->NumStartWave);
+    EXPECT_EQ(ann.viewerId, Coop().CoopBattle->PlayingViewerId);
+    EXPECT_TRUE(Coop().IsAllUnitDied(self.viewerId));
 }
 
 TEST_F(QuestOfTwo, RewardsAlsoWhoHasLostTheConnection)

@@ -306,7 +306,7 @@ void PartsRizuzuzBossQuestDetail::SetSpecialBattle()
 // The boss at the right end, and the others before him
 void PartsRizuzuzBossQuestDetail::ShowCourt()
 {
-    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.6f;
+    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.85f;
     destroyEnemyUnit();
     const List<UnitHpInfo> units = SelectedEvent().TopReceiveParam->SpecialBattleInfo->EnemyUnit;
     for (int i = 0; i < units.Count(); i++) {

@@ -84,7 +84,7 @@ static void Splice(std::string& bytes, const std::string& other, Chance& chance)
     bytes.replace(to, chance.Is(50) ? replaced : 0, other, from, size);
 }
 
-std::string Damage(const std::vector<std::string>& good, Chance& chance)
+std::string Damage(const Inputs& good, Chance& chance)
 {
     std::string bytes = good[chance.Below(good.size())];
     do {

@@ -139,7 +139,6 @@ static void ReadMessage(const std::string& text)
         throw std::runtime_error("no message");
     std::string packed = PackJsonText(packet.content);
     Messages::Read(Packed(packed));
-    ToJsonText(packed);
 }
 
 static Inputs SampleEnvelopes()

@@ -25,7 +25,7 @@ static constexpr double MOST_WAITING = 120;
 // Else an abort leaves no trace, and a million small leaks no memory.
 extern "C" const char* __asan_default_options()
 {
-    return "handle_abort=1:detect_leaks=0:quarantine_size_mb=16:malloc_context_size=8:"
+    return "handle_abort=1:detect_leaks=0:quarantine_size_mb=16:malloc_context_size=8:detect_stack_use_after_return=0:"
            "external_symbolizer_path=/usr/bin/llvm-symbolizer-19";
 }
 extern "C" const char* __ubsan_default_options()

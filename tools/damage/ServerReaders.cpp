@@ -24,7 +24,7 @@ struct DamagedServer {
     PaymentStore store{folder.path + "/store.db"};
     Lobbies lobbies;
     int player = [this] {
-        LaunchSettings::Set("quest", "11012001");
+        LaunchSettings::Set("quest", "11019005");
         LaunchSettings::Set("clan", "4");
         return Players(folder.path + "/players.db").SignUp("nobody").viewerId;
     }();
@@ -78,7 +78,7 @@ static std::vector<RequestKind> RequestKinds()
 
 // Some requests of each kind, which the server rather accepts. Their first line says where they go.
 struct Recorded {
-    std::vector<std::string> requests;
+    Inputs requests;
     std::vector<RecordedAnswer> answers;
 };
 static const Recorded& Record()
@@ -144,7 +144,7 @@ static void ReadSpeech(const std::string& text)
     }
 }
 
-static std::vector<std::string> Speeches()
+static Inputs Speeches()
 {
     std::string all;
     for (const auto& [name, uri] : NamesOf(eSocketRequestUri()).All())
@@ -166,13 +166,18 @@ static void ReadOrder(const std::string& text)
                                            TIME);
 }
 
+static Inputs SampleOrders()
+{
+    return {R"(inventory {"customer": "a", "productIds": ["x"]})", R"(buy {"customer": "a", "productIds": ["x"]})"};
+}
+
 std::vector<DamagedReader> ServerReaders()
 {
     return {
-        {"requests", Record().requests, ReadRequest},
-        {"sealed", {std::string(200, 'x')}, ReadSealedRequest},
-        {"speeches", Speeches(), ReadSpeech},
-        {"signed", {TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"a", "b"}})}, ReadSignedRequest},
-        {"orders", {R"(inventory {"customer": "a", "productIds": ["x"]})", R"(buy {"customer": "a", "productIds": ["x"]})"}, ReadOrder},
+        {"requests", [] { return Record().requests; }, ReadRequest},
+        {"sealed", [] { return Inputs{std::string(200, 'x')}; }, ReadSealedRequest},
+        {"speeches", Speeches, ReadSpeech},
+        {"signed", [] { return Inputs{TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"a", "b"}})}; }, ReadSignedRequest},
+        {"orders", SampleOrders, ReadOrder},
     };
 }

@@ -2,6 +2,7 @@
 
 #include "battle/BattleDefine.h"
 #include "battle/unit/UnitCtrl.h"
+#include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "engine/ui/UISprite.h"
@@ -15,6 +16,7 @@
 #include "rules/UnitSkin.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 #include "ui/widget/PartsStarControl.h"
 
 constexpr Color DESABLE_COLOR{0.3921f, 0.3921f, 0.3921f, 1}, LIGHT_DESABLE_COLOR{0.7843f, 0.7843f, 0.7843f, 1};
@@ -47,6 +49,7 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     stateIcons->Initialize(4, false);
     for (const Ref<UIProgressBar>& gauge : {lifeGaugeSlider, lifeGaugeBgSlider, skillGaugeSlider})
         gauge->SetActive(!look.isHelper);
+    supportUsedLabel->SetActive(look.isHelper);
     if (!look.isHelper)
         Step();
 }
@@ -90,9 +93,9 @@ void BattleUnitPanel::Step(bool mayBurst)
 void BattleUnitPanel::StepHelper(bool mayBurst)
 {
     bool isUsed = unit->SupportSkillUsed;
-    supportUsedLabel->SetActive(isUsed);
     if (isUsed != isGrey)
         SetGrey(isUsed);
+    supportUsedLabel->SetText(isUsed ? eTextId::COOP_SUPPORT_USED : eTextId::COOP_SUPPORT_READY);
     turnSkillReady(mayBurst && !isUsed);
 }
 

@@ -7,6 +7,7 @@
 
 class AbromalStateIconController;
 class CustomUIButton;
+class CustomUILabel;
 class EffectObject;
 class PartsStarControl;
 class TweenPosition;
@@ -48,7 +49,7 @@ private:
     Ref<PartsStarControl> starIconCtrl, uniqueEquipmentIconCtrl;
     Ref<UIProgressBar> lifeGaugeSlider, lifeGaugeBgSlider;   // the one behind shows what was just lost
     Ref<UIProgressBar> skillGaugeSlider;
-    Ref<SceneObject> supportUsedLabel;
+    Ref<CustomUILabel> supportUsedLabel;   // in their place
     Ref<UISprite> lifeSprite, skillSprite;   // what fills them
     Ref<TweenPosition> shakeAnimation, rising;
     Ref<AbromalStateIconController> stateIcons;

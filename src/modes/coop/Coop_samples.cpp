@@ -4,6 +4,9 @@
 #include "engine/app/Clock.h"
 #include "modes/battle/BattleFile.h"
 #include "modes/battle/ViewBattle.h"
+#include "battle/unit/UnitCtrl.h"
+#include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleHud.h"
 #include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/lobby/PartsDialogCoopPartyConfirm.h"
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
@@ -16,6 +19,7 @@
 #include "player/UserData.h"
 #include "rules/UnitDamageInfo.h"
 #include "ui/dialog/DialogSamples.h"
+#include "ui/screen/ViewManager.h"
 
 static void SampleLobby()
 {
@@ -116,5 +120,23 @@ static void OpenSharedBattle(bool isHelping)
     coop->ResumeStartTime = static_cast<float>(Clock::Now());
     ViewBattle::Open(OpenCoopBattle(), &CoopResult::Show);
 }
+// What the other one does meanwhile. Whose party doesn't fight helps.
+static void SendHelper()
+{
+    auto battle = dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();
+    for (const auto& [viewerId, units] : battle->coop.CoopUnitsDictionary) {
+        battle->coop.NoticeSkill(units[0]->UnitId, viewerId);
+        battle->coop.AnswerNotices();
+        battle->coop.InvokeSkill({units[0]->UnitId, viewerId, battle->FrameCount + 30});
+    }
+}
+static void SendStamps()
+{
+    for (int viewerId : CoopTempData::Instance()->BattleOrderViewerIdList)
+        CoopBattleChatController::Instance()->IndicateChatText(viewerId, eTypeChatText::CHAT, "", 2);
+}
+SAMPLE_ASKING_DIALOG(SendHelper());
+SAMPLE_ASKING_DIALOG(SendStamps());
+SAMPLE_ASKING_DIALOG(CoopBattleHud::Instance()->DispMyTurn());
 SAMPLE_ASKING_DIALOG(OpenSharedBattle(false));
 SAMPLE_ASKING_DIALOG(OpenSharedBattle(true));

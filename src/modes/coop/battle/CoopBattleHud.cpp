@@ -28,6 +28,7 @@ void CoopBattleHud::Begin(BattleManager& battle)
     stampChat = ResourceManager::Instance()->InstantiateAndGetComponent<PartsCoopStampChat>(
         eResourceId::PARTS_COOP_STAMP_CHAT, chatParent);
     stampChat->Initialize();
+    sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // the new ones, too
     stampChat->OnReceiveChat = Bind(chat, [chat = chat](int viewerId, int stampId) {
         chat->IndicateChatText(viewerId, eTypeChatText::CHAT, "", stampId);
     });

@@ -261,6 +261,8 @@ struct GameServer::Running {
             Draws::Order(rest);
         else if (verb == "turn")
             turns.Wait(std::atoi(rest.c_str()), std::atof(rest.substr(rest.find(' ')).c_str()));
+        else if (verb == "wave")   // of a battle that several fight: which one, and how everything stood at its end
+            turns.Compare(rest.substr(0, rest.rfind(' ')), rest.substr(rest.rfind(' ') + 1));
         else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss" || verb == "raid")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")

@@ -27,7 +27,7 @@ public:
     virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}
     virtual void PrepareBattle() {}
     virtual void CleanUpData() {}
-    virtual bool IsAwaited() const { return false; }   // others fight along, and aren't ready yet
+    virtual bool IsAwaited() { return false; }   // others fight along, and aren't ready yet; asked once all units are there
     virtual bool Update() { return true; }             // each frame; false: nothing of the battle goes on in it
     virtual void Step(bool /* the clock runs */) {}    // each step
 

@@ -134,3 +134,39 @@ void BattleCoop::BeginSupportSkill(UnitCtrl& unit, int ownerId)
     onSupport(unit, ownerId);
     battle.unionBursts.StartCutIn(unit);
 }
+
+Vector3 BattleCoop::PlaceOfWinner(int member, int place) const
+{
+    constexpr int MEMBERS = 3, UNITS = 5;
+    static constexpr Vector2 OF_TWO[MEMBERS - 1][UNITS] = {
+        {{495, -266}, {316, -315}, {580, -105}, {164, -143}, {332, -24}},
+        {{-153, -138}, {-388, -310}, {-345, -21}, {-573, -263}, {-571, -103}}};
+    static constexpr Vector2 OF_THREE[MEMBERS][UNITS] = {
+        {{638, -132}, {471, -177}, {721, 39}, {296, -6}, {465, 115}},
+        {{243, -397}, {0, -440}, {102, -239}, {-259.6f, -396.8f}, {-104, -234}},
+        {{-325.5f, -3}, {-472, -174.2f}, {-494, 117}, {-674.4f, -125.7f}, {-740, 38.5f}}};
+    bool areThree = CoopUnitsDictionary.Count() == MEMBERS - 1;
+    member = std::min(member, CoopUnitsDictionary.Count());
+    Vector2 point = (areThree ? OF_THREE : OF_TWO)[member][place];
+    return {point.x, point.y, 0};
+}
+
+List<BattleCoop::Winner> BattleCoop::HelpersForVictory() const
+{
+    List<Winner> helpers;
+    int member = 0;
+    for (const auto& [viewerId, units] : CoopUnitsDictionary) {
+        member++;
+        for (int i = 0; i < units.Count(); i++) {
+            Vector3 place = PlaceOfWinner(member, i);
+            UnitCtrl& unit = *units[i];
+            bool wasAway = !unit.sceneObject->IsActive() || unit.X() <= BattleDefine::INVISIBLE_X;
+            unit.sceneObject->SetActive(true);
+            unit.SetEnableColor();
+            if (wasAway)
+                unit.transform().SetLocalPosition({place.x + BattleDefine::INVISIBLE_X, place.y, 0});
+            helpers.Add({&unit, place});
+        }
+    }
+    return helpers;
+}

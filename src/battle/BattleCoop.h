@@ -13,6 +13,7 @@
 #include "engine/base/Callback.h"
 #include "engine/base/Dictionary.h"
 #include "engine/base/List.h"
+#include "engine/base/Math.h"
 #include "engine/base/Shared.h"
 
 #include <optional>
@@ -59,6 +60,14 @@ public:
     bool IsHeld() const;         // until the others have answered
     int FrameOfOthers() const;   // so far they are known to be
     bool BeginDue();             // before each step; true when that has to wait
+
+    // The victory: each member's units stand in a group.
+    struct Winner {
+        Ref<UnitCtrl> unit;
+        Vector3 place;
+    };
+    Vector3 PlaceOfWinner(int member, int place) const;   // 0: who has fought
+    List<Winner> HelpersForVictory() const;               // they come from the left
 
 private:
     bool IsBurstUnderWay() const;

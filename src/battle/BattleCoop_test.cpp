@@ -11,14 +11,19 @@
 
 constexpr int FIGHTER = 1, HELPER = 2;   // viewer ids
 
-static const std::string PARTY = "seed 7\nlimit 90\nunit 100201 level=12 rarity=3\nunit 100401 level=12 rarity=3\n"
-                                 "unit 100601 level=12 rarity=3\n",
-                         ENEMIES = "wave 2001003 2002003 2001003\n",
-                         HELPERS = "unit 101701 level=12 rarity=3\nunit 102001 level=12 rarity=3\n";
+static const std::string PARTY = "seed 7\nlimit 90\nunit 100201 level=3\nunit 100401 level=3\n"
+                                 "unit 100601 level=3\n",
+                         ENEMIES = "wave 2001003 2002003 2001003 2002003 2001003\n",
+                         HELPERS = "unit 101701 level=3\nunit 102001 level=3\n";
 
 // A device with its own battle. Only one of them goes on at a time, since they share a program here.
 struct Device : TestBattle {
-    explicit Device(float frameSeconds) : TestBattle(Opening()), frameSeconds(frameSeconds) { Battle().SetEnabled(false); }
+    explicit Device(float frameSeconds) : TestBattle(Opening()), frameSeconds(frameSeconds)
+    {
+        for (const Ref<UnitCtrl>& unit : Battle().UnitList)
+            unit->SetEnergy(1000, eSetEnergyType::INITIALIZE);
+        Battle().SetEnabled(false);
+    }
 
     static BattleOpening Opening()
     {
@@ -43,13 +48,19 @@ struct Device : TestBattle {
 
 // Hands each question on to all, and tells them the latest step that they answer. One question at a time.
 struct Exchange {
-    explicit Exchange(std::vector<float> frames)
+    explicit Exchange(const std::vector<float>& frames)
     {
-        for (float seconds : frames) {
-            Device& device = *devices.emplace_back(std::make_unique<Device>(seconds));
-            device.Battle().coop.onPropose = Bind(&device, [this](const CoopSkillRecordInfo& skill) { Answer(skill); });
-        }
+        for (float seconds : frames)
+            Join(seconds);
         devices[0]->Battle().coop.onAsk = Bind(devices[0].get(), [this](UnitCtrl& unit) { Ask(unit.UnitId, FIGHTER); });
+        devices[0]->Battle().unionBursts.IsAutoMode = true;
+    }
+
+    Device& Join(float frameSeconds)
+    {
+        Device& device = *devices.emplace_back(std::make_unique<Device>(frameSeconds));
+        device.Battle().coop.onPropose = Bind(&device, [this](const CoopSkillRecordInfo& skill) { Answer(skill); });
+        return device;
     }
 
     void Ask(int unitId, int owner)
@@ -92,6 +103,12 @@ struct Exchange {
                 device->Frame();
     }
 
+    void Rounds(int count)
+    {
+        while (count-- > 0)
+            Round();
+    }
+
     bool Play(int most = 20'000)
     {
         auto isOver = [&] {
@@ -114,20 +131,78 @@ struct Exchange {
     bool isOpen = false;
 };
 
-struct SharedBattles : testing::Test, PlayingGame {};
+struct SharedBattles : testing::Test, PlayingGame {
+    static void ExpectSameCourse(const Exchange& exchange)
+    {
+        for (const auto& device : exchange.devices)
+            EXPECT_EQ(exchange.devices[0]->course, device->course);
+    }
+};
 
 TEST_F(SharedBattles, GoTheSameWayOnSlowAndFastDevices)
 {
     Exchange exchange({1.0f / 60, 1.0f / 30, 0.047f});
     exchange.devices[1]->delay = 3;
     exchange.devices[2]->delay = 9;
-    exchange.devices[0]->Battle().unionBursts.IsAutoMode = true;
-    for (int i = 0; i < 600; i++)
-        exchange.Round();
+    exchange.Rounds(600);
     exchange.Ask(101701, HELPER);
     ASSERT_TRUE(exchange.Play());
-    EXPECT_GT(exchange.history.Count(), 1);
-    EXPECT_EQ(exchange.devices[0]->course, exchange.devices[1]->course);
-    EXPECT_EQ(exchange.devices[0]->course, exchange.devices[2]->course);
-    std::cout << exchange.devices[0]->course;
+    ExpectSameCourse(exchange);
+    EXPECT_NE(std::string::npos, exchange.devices[0]->course.find("SKILL_1 1006001"));   // of the party
+    EXPECT_NE(std::string::npos, exchange.devices[0]->course.find("SKILL_1 1017001"));   // of who helps
+}
+
+TEST_F(SharedBattles, AreFoughtAgainByWhoComesBack)
+{
+    Exchange exchange({1.0f / 60, 1.0f / 30});
+    exchange.Rounds(500);
+    Device& late = exchange.Join(1.0f / 60);
+    late.Battle().coop.Replay(exchange.history, exchange.devices[0]->Battle().FrameCount);
+    late.Frame();
+    EXPECT_GE(late.Battle().FrameCount, exchange.devices[0]->Battle().FrameCount);   // within one frame
+    ASSERT_TRUE(exchange.Play());
+    ExpectSameCourse(exchange);
+}
+
+TEST_F(SharedBattles, GoOnAfterAShortAbsenceUnlessTheyWentAnotherWay)
+{
+    Exchange exchange({1.0f / 60, 1.0f / 30});
+    exchange.Rounds(200);
+    std::unique_ptr<Device> away = std::move(exchange.devices[1]);
+    exchange.devices.pop_back();
+    exchange.Rounds(500);
+    BattleCoop& coop = away->Battle().coop;
+    CoopSkillRecordInfo missed{100201, FIGHTER, away->Battle().FrameCount - 1};
+    EXPECT_FALSE(coop.GoOn({missed}, 0));
+    EXPECT_TRUE(coop.GoOn(exchange.history, exchange.devices[0]->Battle().FrameCount));
+    exchange.devices.push_back(std::move(away));
+    ASSERT_TRUE(exchange.Play());
+    ExpectSameCourse(exchange);
+}
+
+TEST_F(SharedBattles, WaitForNothingThatCantCome)
+{
+    Exchange exchange({1.0f / 60, 1.0f / 30});
+    exchange.Rounds(100);
+    for (int unit : {999999, 101701, 101701}) {   // nobody knows it; he comes; he has come
+        exchange.Ask(unit, HELPER);
+        exchange.Rounds(200);
+        EXPECT_FALSE(exchange.devices[0]->Battle().coop.IsHeld());
+    }
+    exchange.Send([](BattleCoop& coop) { coop.NoticeSkill(100201, FIGHTER); });   // all answer, and the server never does
+    exchange.Rounds(200);
+    EXPECT_TRUE(exchange.devices[0]->Battle().coop.IsHeld());
+    int frame = exchange.devices[0]->Battle().FrameCount;
+    exchange.Send([=](BattleCoop& coop) { coop.NoticeDead(frame); });
+    exchange.Rounds(2);
+    EXPECT_FALSE(exchange.devices[0]->Battle().coop.IsHeld());
+}
+
+TEST_F(SharedBattles, TellWhoHasDrawnANumberTooMany)
+{
+    Exchange exchange({1.0f / 60, 1.0f / 60});
+    exchange.Rounds(100);
+    exchange.devices[1]->Battle().random.Int(0, 2);
+    exchange.Play();
+    EXPECT_NE(exchange.devices[0]->course, exchange.devices[1]->course);
 }

@@ -125,8 +125,10 @@ Routine ViewBattle::BeginWhenReady()
     header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
-    if (IsShared())
+    if (IsShared()) {
         coopHud->Begin(*battleManager);
+        CoopBattleProcessor::Of(*battleManager)->onNewSession = {CoopBattleHud::ResumeCoopChat};
+    }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();

@@ -68,8 +68,7 @@ BattleOpening OpenCoopBattle()
 
 CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProcessor(battle)
 {
-    if (QuestStage().NumStartWave <= 1)
-        BattleReport::ForgetDamages();
+    BattleReport::ForgetDamages();   // the server adds the waves up
     supportGauges.UpdateSupportGaugeDictionary(Coop().CreateSupportGaugeFloatValueDictionary());
     battle.coop.onPropose = Bind(this, [](const CoopSkillRecordInfo& skill) {
         if (Ref<SocketIOManager> session = SocketIOManager::Instance())
@@ -88,8 +87,9 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     suspension = MakeShared<CoopSuspension>(battle);
     suspension->onReturn = Bind(this, &CoopBattleProcessor::ResumeCoopSameWave);
     suspension->onChat = Bind(this, [this] { onNewSession(); });
+    Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
+    hasBegun = Coop().ResumeFrame >= 0;   // who comes back finds the wave under way
     InitializeCoopUriCallback();
-    StartCoopProcess();
 }
 
 CoopBattleProcessor::~CoopBattleProcessor() = default;
@@ -126,13 +126,15 @@ void CoopBattleProcessor::InitializeCoopUriCallback()
     Coop().CoopChatLogList.Clear();
 }
 
-// Who comes back finds the wave under way.
+bool CoopBattleProcessor::IsAwaited()
+{
+    if (!hasBegun && !waveStart)
+        StartCoopProcess();
+    return !hasBegun;
+}
+
 void CoopBattleProcessor::StartCoopProcess()
 {
-    Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
-    hasBegun = Coop().ResumeFrame >= 0;
-    if (hasBegun)
-        return;
     waveStart = MakeShared<CoopWaveStartSequence>(&battleManager);
     waveStart->OnSequenceEnd = Bind(this, [this] {
         Hear(COOP_LOBBY_LEAVE, &CoopBattleProcessor::onReceiveLobbyLeave);
@@ -189,15 +191,11 @@ void CoopBattleProcessor::CleanUpData()
     Coop().ClearResumeData();
 }
 
-// From the second wave on it goes on where the last one ended.
 Shared<UnitDamageInfo> CoopBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     int owner = unit.IsOther ? 0 : battleManager.coop.OwnerOf(unit);
     if (!unit.IsOther && owner == 0)
         owner = Coop().CoopBattle->PlayingViewerId;
-    for (const Shared<UnitDamageInfo>& damage : TempData::Instance()->UnitDamageInfoList)
-        if (!unit.IsOther && damage->unitId == unit.UnitId && damage->viewerId == owner)
-            return damage;
     auto damage = BattleReport::CreateDamageData(unit);
     damage->viewerId = owner;
     return damage;

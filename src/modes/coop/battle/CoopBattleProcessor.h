@@ -35,7 +35,7 @@ public:
     int GetFrameRate() const override { return 30; }
     int GetSystemId() const override;
 
-    bool IsAwaited() const override { return !hasBegun; }
+    bool IsAwaited() override;
     void SetupHpAndEnergy() override;
     void PrepareBattle() override;
     void CleanUpData() override;

@@ -166,7 +166,7 @@ void CoopQuestFinishSequence::OnQuestFinish(int, const SocketMessage&)
 
 void CoopQuestFinishSequence::OnAllReady(int, const SocketMessage& message)
 {
-    switch (static_cast<eCoopWaveReadyState>(message.Read<CoopWaveAllReadyReceiveParam>().ReadyState)) {
+    switch (StateIn(message)) {
     case eCoopWaveReadyState::WAVE_DECIDE:
         if (Coop().BeforeAdminViewerId == UserData::Instance()->UserInfo->ViewerId)
             EmitWaveReady(eCoopWaveReadyState::FINISH_WAIT);

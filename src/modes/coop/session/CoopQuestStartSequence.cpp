@@ -40,8 +40,10 @@ void CoopQuestStartSequence::OnQuestStarted()
         End();
 }
 
-void CoopQuestStartSequence::OnAllReady(int, const SocketMessage&)
+void CoopQuestStartSequence::OnAllReady(int, const SocketMessage& message)
 {
+    if (StateIn(message) != eCoopWaveReadyState::QUEST_START)
+        return;
     if (IsAdmin())
         End();
     else

@@ -10,6 +10,11 @@ void CoopSequence::EmitWaveReady(eCoopWaveReadyState state)
         session->CreateTask<CoopQuestTask>()->EmitWaveReady(state);
 }
 
+eCoopWaveReadyState CoopSequence::StateIn(const SocketMessage& allReady)
+{
+    return static_cast<eCoopWaveReadyState>(allReady.Read<CoopWaveAllReadyReceiveParam>().ReadyState);
+}
+
 // After the quest the server needs nobody who reports.
 bool CoopSequence::IsPromotionNeeded(int viewerId, int adminViewerId, const SocketMessage& message)
 {

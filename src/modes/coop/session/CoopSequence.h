@@ -19,6 +19,7 @@ protected:
         SocketIOManager::Instance()->SetUriResponseCallback(uri, Bind(static_cast<Sequence*>(this), method));
     }
     static void EmitWaveReady(eCoopWaveReadyState state);
+    static eCoopWaveReadyState StateIn(const SocketMessage& allReady);
 
     // Whether a member's leaving means that another one has to report from now on
     static bool IsPromotionNeeded(int viewerId, int adminViewerId, const SocketMessage& message);

@@ -16,8 +16,7 @@ void CoopWaveStartSequence::StartSequence()
 
 void CoopWaveStartSequence::OnAllReady(int, const SocketMessage& message)
 {
-    auto ready = static_cast<eCoopWaveReadyState>(message.Read<CoopWaveAllReadyReceiveParam>().ReadyState);
-    if (ready != eCoopWaveReadyState::START_WAIT || !IsAdmin())
+    if (StateIn(message) != eCoopWaveReadyState::START_WAIT || !IsAdmin())
         return;
     SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitWaveStart();
     End();

@@ -40,12 +40,15 @@ struct EventBossesOfServer : ClansOfServer {
         return Ask<RizuzuzBossBattleStartPostParam>({FAIR, bossId, 100},
                                                     &ApiManager::AddRizuzuzBossBattleStartPostParam);
     }
-    std::string Finish(int damage)
+    std::string Finish(int damage, const List<UnitHpInfo>& party = {}, int remainTime = 1000)
     {
         Fair().BossHp = std::max(0, Status().Hp - damage);
-        return Ask<RizuzuzBossBattleFinishPostParam>(
-            {.eventId = FAIR, .bossId = KING, .userUnit = {}, .remainTime = 1000, .totalDamage = damage},
-            &ApiManager::AddRizuzuzBossBattleFinishPostParam);
+        return Ask<RizuzuzBossBattleFinishPostParam>({.eventId = FAIR,
+                                                      .bossId = KING,
+                                                      .userUnit = {.unitDamageList = {}, .unitHpList = party},
+                                                      .remainTime = remainTime,
+                                                      .totalDamage = damage},
+                                                     &ApiManager::AddRizuzuzBossBattleFinishPostParam);
     }
     std::string Fight(int damage)
     {
@@ -120,6 +123,9 @@ TEST_F(EventBossesOfServer, BelieveNothingThatCantBe)
     EXPECT_EQ("", Start());
     EXPECT_THAT(Finish(Status().Hp + 1), HasSubstr("so much life"));
     EXPECT_THAT(Finish(-1), HasSubstr("so much life"));
+    int viewerId = user()->UserInfo->ViewerId, fighter = user()->UserInfo->FavoriteUnitId;
+    EXPECT_THAT(Finish(10, {{viewerId, fighter, 50}, {viewerId, fighter + 100, 50}}), HasSubstr("can't have ended"));
+    EXPECT_THAT(Finish(10, {{viewerId, fighter, 50}}, 90'001), HasSubstr("can't have ended"));
     EXPECT_THAT(Start(1002302), HasSubstr("hasn't come"));
     EXPECT_THAT(Start(COURT), HasSubstr("another way"));
     EXPECT_THAT(Start(99), HasSubstr("Nobody has seen"));
@@ -167,6 +173,8 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
     EXPECT_EQ(Status(COURT).Hp, EnemyInfoOf(2)->enemyUnit[0].hp);
     auto second = Left(2, 80, 100);
     second->enemyPoint = 3;
+    EXPECT_THAT(FinishSpecial({second, Left(3, 0, 0)}), HasSubstr("can't have ended")) << "nobody fell for the points";
+    second->killOrder = {second->enemyUnit[1].unitId, second->enemyUnit[2].unitId};
     EXPECT_EQ("", FinishSpecial({second, Left(3, 0, 0)}));
     EXPECT_EQ(1, Status(COURT).KillNum);
     EXPECT_EQ(90, Matches());

@@ -4,6 +4,7 @@
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 
 int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
@@ -69,4 +70,13 @@ float BaseBattleProcessor::GetResultWaitTime(eBattleResult result) const
     case eBattleResult::TIME_OVER: return 2;
     default: return 0;
     }
+}
+
+void BaseBattleProcessor::PlayTimeup(Action<> onEnd) { battleManager.Screen().PlayTimeUp(std::move(onEnd)); }
+
+eResourceId BaseBattleProcessor::getVexelResourceId() const { return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_LOOP; }
+
+BaseBattleProcessor::ResultMotions BaseBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
+{
+    return {UnitCtrl::Motion::AWAKE, UnitCtrl::Motion::IDLE};
 }

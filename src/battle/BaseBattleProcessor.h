@@ -9,6 +9,8 @@
 class BattleManager;
 class UnitCtrl;
 enum class eBattleResult : int;
+enum class eResourceId : int;
+enum class eSkeletonCharacterAnimeId : int;
 struct ContinuousUnit;
 struct UnitDamageInfo;
 struct UnitData;
@@ -59,6 +61,15 @@ public:
     virtual void BattleRetire() {}   // the player gives up; queues what the server is to be told
     virtual float GetWaitTimeWhenFinishBattle() const { return 0; }
     virtual float GetResultWaitTime(eBattleResult result) const;
+
+    // How that is seen
+    virtual void PlayTimeup(Action<> onEnd);
+    virtual eResourceId getVexelResourceId() const;      // the sign above the winners
+    virtual float getZoomPosY() const { return 4780; }   // the camera looks at them from there: the lower, the lower they stand
+    struct ResultMotions {
+        eSkeletonCharacterAnimeId first, loop;
+    };
+    virtual ResultMotions GetResultAnimeId(const UnitCtrl& boss) const;   // whom nobody has defeated
 
 protected:
     virtual eUnitRespawnPos getUnitRespawnPos(int index) const;

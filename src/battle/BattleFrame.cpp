@@ -109,7 +109,7 @@ void BattleManager::EndByTime()
 Routine BattleManager::TellTimeUp()
 {
     co_await Seconds(TIME_UP_WAIT_TIME);
-    screen->PlayTimeUp(Bind(this, &BattleManager::finishBattle, eBattleResult::TIME_OVER));
+    battleProcessor->PlayTimeup(Bind(this, &BattleManager::finishBattle, eBattleResult::TIME_OVER));
 }
 
 void BattleManager::GamePause(bool isPaused, bool isBlackoutEnd)

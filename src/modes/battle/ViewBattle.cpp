@@ -27,8 +27,8 @@
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
 #include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
-#include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
@@ -125,10 +125,8 @@ Routine ViewBattle::BeginWhenReady()
     header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
-    if (IsShared()) {
+    if (IsShared())
         coopHud->Begin(*battleManager);
-        CoopBattleProcessor::Of(*battleManager)->onNewSession = {CoopBattleHud::ResumeCoopChat};
-    }
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
@@ -156,6 +154,8 @@ Routine ViewBattle::ShowBossTitle()
     if (SpecialBattleHud::ShowNextMode(sceneObject))
         co_return;
     co_await Seconds(battleManager->GetBossUnit()->ShowTitleDelay);
+    if (EventSigns::ShowBoss(battleManager->BattleCategory, sceneObject))
+        co_return;
     Ref<SceneObject> title = resourceMgr->LoadImmediately(eResourceId::ANIM_BATTLE_BOSS, viewMgr->ExceptUiRoot());
     if (!title)
         co_return;
@@ -261,13 +261,20 @@ void ViewBattle::PlayTimeUp(Action<> callback)
 void ViewBattle::ShowEnd(eBattleResult result)
 {
     sounds->ShowEnd(result);
-    if (result != eBattleResult::WIN)
-        return playCamera->SetBgBlur(true);
+    if (result != eBattleResult::WIN) {
+        playCamera->SetBgBlur(true);
+        if (ResultLineUp::IsOfBoss(battleManager->BattleCategory)) {
+            effects->TurnOffAllEffects();
+            lifeGauges->SetActive(false);
+            ResultLineUp::FormBoss(*battleManager, *playCamera);
+        }
+        return;
+    }
     if (ResultLineUp::IsFor(battleManager->BattleCategory)) {
         for (const Ref<UnitCtrl>& winner : ResultLineUp::Row(*battleManager))
             effects->EndOf(*winner);
         ResultLineUp::Form(*battleManager, *playCamera);
-        playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FEET));
+        playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FeetOf(*battleManager)));
     }
     StartRoutine(Cheer());
 }
@@ -284,11 +291,8 @@ Routine ViewBattle::Cheer()
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
-    bool isInTower = TowerBattle::IsOfTower(battleManager->BattleCategory);
-    bool isExtra = battleManager->BattleCategory == eBattleCategory::TOWER_EX;
-    Dialogs::OpenBattleWin(isExtra     ? VexelType::BATTLE_TOWER_EX_WIN
-                           : isInTower ? VexelType::BATTLE_TOWER_WIN
-                                       : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    if (!ResultLineUp::IsOfBoss(battleManager->BattleCategory))   // otherwise the result itself begins with it
+        Dialogs::OpenBattleWin(VexelInfo::TypeOf(battleManager->Processor().getVexelResourceId()));
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }

@@ -5,13 +5,18 @@
 #include "data/RizuzuzDefine.h"
 #include "data/eSystemId.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
+#include "engine/animator/Animator.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
+#include "ui/screen/ViewBase.h"
+#include "ui/screen/ViewManager.h"
 
 using namespace RizuzuzUtility;
 
@@ -108,4 +113,36 @@ void RizuzuzBossBattleProcessor::QueueFinish()
          .userUnit = ReportOfParty(),
          .remainTime = battleManager.GetMiliLimitTime(),
          .totalDamage = TotalDamage()});
+}
+
+// How it is seen
+
+static Routine CallAtEnd(Ref<SceneObject> sign, Action<> onEnd)
+{
+    co_await Seconds(sign->GetComponent<Animator>()->Length());
+    sign->Destroy();
+    onEnd();
+}
+
+void RizuzuzBossBattleProcessor::PlayTimeup(Action<> onEnd)
+{
+    auto view = ViewManager::Instance()->CurrentView();
+    Ref<SceneObject> sign = EventSigns::Show(eResourceId::ANIM_EVENT_BATTLE_TIMEUP, view->sceneObject);
+    if (!sign)
+        return BaseBattleProcessor::PlayTimeup(std::move(onEnd));
+    battleManager.Screen().SetBlackout({});
+    battleManager.StartRoutine(CallAtEnd(sign, std::move(onEnd)));
+}
+
+eResourceId RizuzuzBossBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_WAIT_UP_LOOP;
+}
+
+BaseBattleProcessor::ResultMotions RizuzuzBossBattleProcessor::GetResultAnimeId(const UnitCtrl& boss) const
+{
+    using Motion = UnitCtrl::Motion;
+    auto has = [&](Motion motion) { return boss.GetCurrentSkeletonCtrl()->IsAnimation(motion); };
+    return {has(Motion::AWAKE_RESULT) ? Motion::AWAKE_RESULT : Motion::AWAKE,
+            has(Motion::IDLE_RESULT) ? Motion::IDLE_RESULT : Motion::IDLE};
 }

@@ -18,6 +18,9 @@ public:
     float GetWaitTimeWhenFinishBattle() const override;
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
+    void PlayTimeup(Action<> onEnd) override;
+    eResourceId getVexelResourceId() const override;
+    ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
 
 protected:
     virtual List<int> GetHitTreasureNums() const;   // that the boss leaves when he falls

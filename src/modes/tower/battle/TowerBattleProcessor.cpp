@@ -15,6 +15,7 @@
 #include "modes/tower/battle/TowerTreasure.h"
 #include "network/ApiManager.h"
 #include "player/SaveDataManager.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 
 TowerBattleProcessor::TowerBattleProcessor(BattleManager& battle)
@@ -135,4 +136,9 @@ float TowerBattleProcessor::GetWaitTimeWhenFinishBattle() const
 float TowerBattleProcessor::GetResultWaitTime(eBattleResult result) const
 {
     return result == eBattleResult::TIME_OVER ? 0 : BaseBattleProcessor::GetResultWaitTime(result);
+}
+
+eResourceId TowerBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_TOWER_BATTLEWIN;
 }

@@ -90,10 +90,8 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     } else {
         lvLabel->SetTextNum(enemy->level);
         ShowHp(param->CurrentHp, enemy->hp);
-    }
-    if (param->SpBattleMode != 0) {
-        RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, param->SpBattleMode);
-        slider->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(param->CurrentHp, param->SpBattleMode));
+        if (param->SpBattleMode)
+            ShowRound(param->SpBattleMode, param->CurrentHp < 0 ? static_cast<int>(enemy->hp) : param->CurrentHp);
     }
 }
 
@@ -103,6 +101,12 @@ void PartsDialogMonsterDetail::ShowHp(int64_t current, int64_t maximum)
         current = maximum;
     slider->SetValue(maximum > 0 ? static_cast<float>(current) / static_cast<float>(maximum) : 0);
     hpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(current), ToStringCurrency(maximum));
+}
+
+void PartsDialogMonsterDetail::ShowRound(int mode, int currentHp)
+{
+    RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, mode);
+    slider->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(currentHp, mode));
 }
 
 void PartsDialogMonsterDetail::ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId)

@@ -16,7 +16,7 @@ struct EnemyParameter;
 
 namespace Dialogs {
 
-// HP -1: it hasn't been hurt yet. An event's special boss is in one of his rounds.
+// -1: it hasn't been hurt yet. The gauge of a special boss belongs to his present round.
 void OpenMonsterDetail(int enemyId, int currentHp = -1, int enemyColorId = 0, int spBattleMode = 0);
 void OpenRoboLlamaDetail(int enemyId);   // the boss of a world raid, with what all players have left of it
 
@@ -61,6 +61,7 @@ public:
 private:
     void InitOnAwake() override;
     void ShowHp(int64_t current, int64_t maximum);
+    void ShowRound(int mode, int currentHp);
     void ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId);
     void ShowFigure(int unitId, int enemyColorId);
     List<std::string> LinesAbout(const Master::EnemyParameter& enemy) const;

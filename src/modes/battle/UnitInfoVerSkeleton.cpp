@@ -34,7 +34,7 @@ void UnitInfoVerSkeleton::Init(const UnitInfoVerSkeletonData& unitData, int inde
     clearedStamp->SetActive(isDead);
     panel->SetActive(false);   // it comes with the figure
     infoButton->onClick = {Bind(this, [this] {
-        Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor, specialBattleMode);
+        Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor, spBattleMode);
     })};
     skeletonSortingOrder = FIRST_ORDER + index;
     if (UnitUtility::JudgeIsBoss(data.enemyKindId))
@@ -114,11 +114,11 @@ void UnitInfoVerSkeleton::SetDepth(int depth)
 
 void UnitInfoVerSkeleton::SetPanelSortingOrder(int sortingOrder) { panel->SetSortingOrder(sortingOrder); }
 
-void UnitInfoVerSkeleton::SetSpecialBattleMode(int spBattleMode)
+void UnitInfoVerSkeleton::SetSpecialBattleMode(int mode)
 {
-    specialBattleMode = spBattleMode;
-    RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, spBattleMode);
-    hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, spBattleMode));
+    spBattleMode = mode;
+    RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, mode);
+    hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, mode));
     if (unitSkeletonController)
         PartsMapBase::Stand(*unitSkeletonController);
 }

@@ -93,3 +93,8 @@ void ClanBattleProcessor::GoOn() const
                                               ViewManager::Instance()->ChangeView(eViewId::CLAN_BATTLE_TOP);
                                           }));
 }
+
+BaseBattleProcessor::ResultMotions ClanBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
+{
+    return {UnitCtrl::Motion::ATTACK, UnitCtrl::Motion::IDLE};
+}

@@ -30,6 +30,7 @@ void UserCoopStatusObject::Init(const NodeFavoriteUnitInfo& unit, const std::str
     playerIconParent->SetLocalPosition({isMainPlayer ? BATTLE_PLAYER_ICON_POS_X : DEFAULT_PLAYER_ICON_POS_X,
                                         playerIconParent->LocalPosition().y, 0});
     userNameText->SetText(username);
+    background->SetActive(!username.empty());   // an empty place
     background->SetSize(std::max(userNameText->Width() + USER_NAME_LABEL_SIZE_OFFSET, MIN_USER_NAME_BG_SIZE),
                         background->Height());
     background->SetSpriteName(isMine ? "bg_userName_mine" : "bg_userName");

@@ -12,10 +12,16 @@
 
 class ProfileDataForView;
 struct CoopResumeNoticeReceiveParam;
+struct CoopResumeReceiveParam;
+struct CoopStartReceiveParam;
 struct UnitParameter;
 
 // The battle of the quest, the same for everybody
 struct CoopBattle {
+    void ParseCoopQuestStartTask(const CoopStartReceiveParam& quest);
+    void ParseWaveFinishTask(const List<CoopWaveInfo>& waves, const List<CoopMemberBattleStatus>& members);
+    void ParseQuestResumeTask(const CoopResumeReceiveParam& quest);
+
     List<CoopWaveInfo> WaveInfo;
     Dictionary<int, List<Shared<UnitParameter>>> UserUnit;   // by the player's viewer id
     List<Shared<UnitParameter>> VsUserUnit;

@@ -10,6 +10,7 @@
 #include "data/master/event/MasterEventBossTreasureBox.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
+#include "engine/animator/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/BattleReport.h"
@@ -19,6 +20,7 @@
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
+#include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
@@ -36,7 +38,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton,
-          myPartySaveButton, content, partsLaterParent, specialBattleRoot, specialBattleModeLabel,
+          myPartySaveButton, content, partsLaterParent, resultParent, plate, wonPlate, specialBattleRoot, specialBattleModeLabel,
           specialBattleTypeLabel, specialBattleRestLabel)
 
 using namespace RizuzuzUtility;
@@ -75,9 +77,12 @@ void DialogRizuzuzBossResult::Initialize(BattleManager& ended)
 {
     battle = &ended;
     bool isWon = ended.BattleResult == eBattleResult::WIN;
-    SetWon(isWon);
+    SetEnd(ended);
     SetUpSavePartyButton(*myPartySaveButton, ended.BattleCategory);
     content->SetActive(true);
+    UsePlate(isWon ? *wonPlate : *plate);
+    if (ownSign)
+        ownSign->Destroy();
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
     rematchButton->SetActive(!isWon);   // after a victory the next page offers it
@@ -85,6 +90,44 @@ void DialogRizuzuzBossResult::Initialize(BattleManager& ended)
     ShowResult();
     ShowBoss(*ended.GetBossUnit());
 }
+
+void DialogRizuzuzBossResult::UsePlate(const SceneObject& shown)
+{
+    auto label = [&](const char* name) { return shown.Find(name)->GetComponent<CustomUILabel>(); };
+    plate->SetActive(plate.Get() == &shown);
+    wonPlate->SetActive(wonPlate.Get() == &shown);
+    damageLabel = label("damageLabel");
+    damageParcentLabel = label("damageParcentLabel");
+    manaLabel = label("manaLabel");
+}
+
+// Signs
+
+void DialogRizuzuzBossResult::ShowVictory()
+{
+    ownSign = EventSigns::Show(eResourceId::ANIM_EVENT_BATTLE_WIN_WAIT_UP_LOOP, resultParent);
+    if (!ownSign)
+        DialogFightResult::ShowVictory();
+}
+
+void DialogRizuzuzBossResult::HideVictory()
+{
+    if (ownSign)
+        ownSign->GetComponent<Animator>()->Play(
+            Format("battle_win_wait_up_loop_anime_{0}_02", SelectedEvent().SelectedEventId), 0, 0);
+    else
+        DialogFightResult::HideVictory();
+}
+
+void DialogRizuzuzBossResult::ShowDefeat()
+{
+    ownSign = EventSigns::Show(eResourceId::ANIM_EVENT_BATTLE_RESULT, resultParent);
+    if (!ownSign)
+        DialogFightResult::ShowDefeat();
+}
+
+// The next page tells of missions.
+void DialogRizuzuzBossResult::OnCheered() { soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN); }
 
 void DialogRizuzuzBossResult::ShowResult()
 {
@@ -177,6 +220,7 @@ static PartsResultRewardController::Rewards RewardsOfVictory(const BattleManager
 
 void DialogRizuzuzBossResult::OpenLaterPage()
 {
+    HideVictory();
     content->SetActive(false);
     battle->RunOutBattleResult();
     soundMgr->PlaySe(eSE::BTL_RESULT_TRANSITION);

@@ -16,8 +16,13 @@ public:
 
 protected:
     void Init() override;
+    void ShowVictory() override;
+    void HideVictory() override;
+    void ShowDefeat() override;
+    void OnCheered() override;
 
 private:
+    void UsePlate(const SceneObject& shown);
     void ShowResult();
     void ShowBoss(const UnitCtrl& boss);
     void setSpecialBattle(int currentHp);
@@ -31,11 +36,13 @@ private:
 
     Ref<CustomUILabel> manaLabel, bossChallengeNumLabel;
     Ref<CustomUIButton> rematchButton, myPartySaveButton;
-    Ref<SceneObject> content, partsLaterParent;
+    Ref<SceneObject> content, partsLaterParent, resultParent;
+    Ref<SceneObject> plate, wonPlate;   // what the fight has brought
     Ref<SceneObject> specialBattleRoot;
     Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel, specialBattleRestLabel;
 
     Ref<BattleManager> battle;
+    Ref<SceneObject> ownSign;   // of the event
     Ref<PartsQuestResultLater> partsLater;   // of a victory
 };
 

@@ -285,8 +285,9 @@ void PartsRizuzuzBossQuestDetail::destroyEnemyUnit()
 
 void PartsRizuzuzBossQuestDetail::onClickBossDetailButton() const
 {
+    constexpr int PLAIN = 0;
     Dialogs::OpenMonsterDetail(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)),
-                               GetEventBossStatusInfo(thisQuestId)->Hp, 0,
+                               GetEventBossStatusInfo(thisQuestId)->Hp, PLAIN,
                                round && round->hp_gauge_color_flag > 0 ? round->mode : 0);
 }
 

@@ -71,3 +71,8 @@ void SekaiBattleProcessor::BattleRetire()
     ApiManager::Instance()->AddSekaiRetirePostParam(
         {UserData::Instance()->UserClan->ClanId, store->CurrentSekaiTopData->sekai_id});
 }
+
+BaseBattleProcessor::ResultMotions SekaiBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
+{
+    return {UnitCtrl::Motion::ATTACK, UnitCtrl::Motion::IDLE};
+}

@@ -18,6 +18,7 @@ public:
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
     void BattleRetire() override;
+    ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
 
 private:
     void CountDamages() const;

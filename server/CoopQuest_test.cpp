@@ -31,7 +31,8 @@ struct SharedQuest : testing::Test {
                                        .unitDamageList = {},
                                        .supportSkillGaugeList = {},
                                        .remainTime = 1000};
-        for (const CoopWaveEnemyData& enemy : quest.TellNow().WaveInfo[report.wave - 1].EnemyList)
+        List<CoopWaveInfo> waves = quest.TellNow().WaveInfo;
+        for (const CoopWaveEnemyData& enemy : waves[std::max(report.wave, 1) - 1].EnemyList)
             report.enemyList.Add({enemy.UnitId, enemyHp, 0, enemy.Index});
         return report;
     }

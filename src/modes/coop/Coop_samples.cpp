@@ -28,6 +28,8 @@ static void SampleLobby()
     auto coop = CoopTempData::CreateInstance();
     coop->QuestId = 41001001;
     coop->UserType = eCoopUserType::HOST;
+    coop->CreateTime = UserData::Instance()->NowUnixTime();
+    coop->AcceptTime = 1800;
     int own = UserData::Instance()->UserInfo->ViewerId;
     for (int viewerId : {own, ANOTHER_PLAYER}) {
         PartyUserInfo member;

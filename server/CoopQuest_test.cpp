@@ -31,7 +31,8 @@ struct SharedQuest : testing::Test {
                                        .unitDamageList = {},
                                        .supportSkillGaugeList = {},
                                        .remainTime = 1000};
-        for (const CoopWaveEnemyData& enemy : quest.TellNow().WaveInfo[report.wave - 1].EnemyList)
+        CoopResumeReceiveParam now = quest.TellNow();
+        for (const CoopWaveEnemyData& enemy : now.WaveInfo[report.wave - 1].EnemyList)
             report.enemyList.Add({enemy.UnitId, enemyHp, 0, enemy.Index});
         return report;
     }

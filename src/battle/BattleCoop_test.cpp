@@ -189,7 +189,8 @@ TEST_F(SharedBattles, WaitForNothingThatCantCome)
         exchange.Rounds(200);
         EXPECT_FALSE(exchange.devices[0]->Battle().coop.IsHeld());
     }
-    exchange.Send([](BattleCoop& coop) { coop.NoticeSkill(100201, FIGHTER); });   // all answer, and the server never does
+    exchange.answers = -100;   // all answer, and the server never does
+    exchange.Send([](BattleCoop& coop) { coop.NoticeSkill(100201, FIGHTER); });
     exchange.Rounds(200);
     EXPECT_TRUE(exchange.devices[0]->Battle().coop.IsHeld());
     int frame = exchange.devices[0]->Battle().FrameCount;

@@ -146,6 +146,9 @@ void BattleManager::RunOutBattleResult()
     for (const Ref<UnitCtrl>& unit : UnitCtrls)
         if (unit)
             StartRoutine(RunOut(unit));
+    for (const auto& [viewerId, helpers] : coop.CoopUnitsDictionary)
+        for (const Ref<UnitCtrl>& helper : helpers)
+            StartRoutine(RunOut(helper));
 }
 
 // However large they are shown by now

@@ -498,7 +498,8 @@ Routine BattleEffects::DropTreasureBoxes(Ref<UnitCtrl> unit)
             TreasureEffectController::IsRare(types[i]) ? TREASURE_DROP_INTERVAL_RARE : TREASURE_DROP_INTERVAL;
         for (float time = 0; i > 0 && time < interval; time += step())
             co_await NextFrame();
-        Vector3 place = UnitPlaces::Feet(*unit) + Vector3{BESIDE[i % 3], HIGHER * static_cast<float>(row), 0};
+        Vector3 beside{BESIDE[i % 3], HIGHER * static_cast<float>(row), 0};
+        Vector3 place = UnitPlaces::Feet(*unit) + beside * (isOpened ? TreasureEffectController::SIZE_OF_PRIZES : 1);
         row += i % 3 != 1;
         if (auto* box = dynamic_cast<TreasureEffectController*>(Play(FX_TREASURE, *unit, place).Get())) {
             box->ChangeTreasureType(types[i], i, isOpened);

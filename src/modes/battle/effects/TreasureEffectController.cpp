@@ -26,22 +26,24 @@ static constexpr BoxLook LOOKS[] = {
     {"treasure_6", eSE::BTL_GOLD_BOX_02, {1, 0.85f, 0.4f, 1}},
 };
 
-void TreasureEffectController::ChangeTreasureType(eBattleTreasureBoxType newType, int index, bool isConstant)
+void TreasureEffectController::ChangeTreasureType(eBattleTreasureBoxType newType, int index, bool isFoughtFor)
 {
     type = newType;
-    isConstantVelocity = isConstant;
+    isPrize = isFoughtFor;
     const BoxLook& look = LOOKS[std::clamp(static_cast<int>(type), 0, static_cast<int>(std::size(LOOKS)) - 1)];
     sprite->SetSpriteName(look.sprite);
     rays->SetColor(look.light);
     GetComponent<UIPanel>()->SetSortingOrder(BattleDefine::EFFECT_FRONT_SORT_ORDER + index);
     SoundManager::Instance()->PlaySe(look.sound);
+    float size = isPrize ? SIZE_OF_PRIZES : 1;
+    sceneObject->SetLocalScale(sceneObject->LocalScale() * size);
     state = State::DROP;
     Play(IsRare(type) ? "Spin" : "Drop");
 }
 
 float TreasureEffectController::Pace() const
 {
-    return isConstantVelocity ? 1 / std::max(World::Current().timeScale, 0.01f) : 1;
+    return isPrize ? 1 / std::max(World::Current().timeScale, 0.01f) : 1;
 }
 
 void TreasureEffectController::Play(const char* animation)
@@ -53,8 +55,8 @@ void TreasureEffectController::Play(const char* animation)
 
 bool TreasureEffectController::IsMotionFinished() const
 {
-    constexpr float DROP_TIME = 0.6f, SPIN_TIME = 1.3f;   // the second is to be admired
-    return time >= (IsRare(type) ? SPIN_TIME : DROP_TIME);
+    constexpr float DROP_TIME = 0.6f, SPIN_TIME = 0.9f, ADMIRED = 0.5f;
+    return time >= (IsRare(type) ? SPIN_TIME : DROP_TIME) + (isPrize ? ADMIRED : 0);
 }
 
 void TreasureEffectController::StartMove(Vector3 newTarget, Action<> callback)

@@ -12,8 +12,10 @@ class TreasureEffectController final : public SkillEffectCtrl {
 public:
     static bool IsRare(eBattleTreasureBoxType type) { return type >= eBattleTreasureBoxType::SpinSilver; }
 
-    // The later ones lie before the others. At a constant velocity it keeps its pace however fast the battle runs.
-    void ChangeTreasureType(eBattleTreasureBoxType type, int index, bool isConstantVelocity);
+    static constexpr float SIZE_OF_PRIZES = 1.4f;
+
+    // The later ones lie before the others. What is fought for is larger, and keeps its pace however fast the battle runs.
+    void ChangeTreasureType(eBattleTreasureBoxType type, int index, bool isPrize);
     void StartMove(Vector3 target, Action<> onArrival);
     void Open(Action<> onOpened);
     bool IsMotionFinished() const;
@@ -32,7 +34,7 @@ private:
     Ref<UISprite> sprite, rays;
 
     eBattleTreasureBoxType type{};
-    bool isConstantVelocity = false;
+    bool isPrize = false;
     float time = 0;   // since its present motion has begun
     enum class State { DROP, FLIGHT, OPENING } state{};
     Vector3 target, direction;

@@ -129,6 +129,8 @@ void RunDamaged(const DamagedReader& reader, const DamageRun& run)
     size_t accepted = 0;
     for (const std::string& one : good) {   // also fills what is kept for good
         input = one;
+        if (reader.seal)
+            reader.seal(input);
         accepted += Read(reader);
     }
     if (accepted * 2 < good.size())

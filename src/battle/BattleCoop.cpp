@@ -67,13 +67,7 @@ void BattleCoop::NoticeDead(int frame)
     proposed.reset();
 }
 
-void BattleCoop::Replay(const List<CoopSkillRecordInfo>& skills, int frame)
-{
-    agreed = skills;
-    resumeFrame = frame;
-}
-
-bool BattleCoop::GoOn(const List<CoopSkillRecordInfo>& skills, int frame)
+bool BattleCoop::GoOn(const List<CoopSkillRecordInfo>& skills)
 {
     auto isSame = [](const CoopSkillRecordInfo& a, const CoopSkillRecordInfo& b) {
         return a.UnitId == b.UnitId && a.UnitOwnerId == b.UnitOwnerId && a.Frame == b.Frame;
@@ -86,7 +80,7 @@ bool BattleCoop::GoOn(const List<CoopSkillRecordInfo>& skills, int frame)
             return false;
     notices.Clear();
     proposed.reset();
-    Replay(missed, frame);
+    Replay(missed);
     return true;
 }
 

@@ -157,7 +157,8 @@ TEST_F(SharedBattles, AreFoughtAgainByWhoComesBack)
     Exchange exchange({1.0f / 60, 1.0f / 30});
     exchange.Rounds(500);
     Device& late = exchange.Join(1.0f / 60);
-    late.Battle().coop.Replay(exchange.history, exchange.devices[0]->Battle().FrameCount);
+    late.Battle().coop.Replay(exchange.history);
+    late.Battle().coop.CatchUpTo(exchange.devices[0]->Battle().FrameCount);
     late.Frame();
     EXPECT_GE(late.Battle().FrameCount, exchange.devices[0]->Battle().FrameCount);   // within one frame
     ASSERT_TRUE(exchange.Play());
@@ -173,8 +174,9 @@ TEST_F(SharedBattles, GoOnAfterAShortAbsenceUnlessTheyWentAnotherWay)
     exchange.Rounds(500);
     BattleCoop& coop = away->Battle().coop;
     CoopSkillRecordInfo missed{100201, FIGHTER, away->Battle().FrameCount - 1};
-    EXPECT_FALSE(coop.GoOn({missed}, 0));
-    EXPECT_TRUE(coop.GoOn(exchange.history, exchange.devices[0]->Battle().FrameCount));
+    EXPECT_FALSE(coop.GoOn({missed}));
+    EXPECT_TRUE(coop.GoOn(exchange.history));
+    coop.CatchUpTo(exchange.devices[0]->Battle().FrameCount);
     exchange.devices.push_back(std::move(away));
     ASSERT_TRUE(exchange.Play());
     ExpectSameCourse(exchange);
@@ -189,7 +191,8 @@ TEST_F(SharedBattles, WaitForNothingThatCantCome)
         exchange.Rounds(200);
         EXPECT_FALSE(exchange.devices[0]->Battle().coop.IsHeld());
     }
-    exchange.Send([](BattleCoop& coop) { coop.NoticeSkill(100201, FIGHTER); });   // all answer, and the server never does
+    exchange.answers = -100;   // all answer, and the server never does
+    exchange.Send([](BattleCoop& coop) { coop.NoticeSkill(100201, FIGHTER); });
     exchange.Rounds(200);
     EXPECT_TRUE(exchange.devices[0]->Battle().coop.IsHeld());
     int frame = exchange.devices[0]->Battle().FrameCount;

@@ -283,8 +283,11 @@ void ViewBattle::ShowEnd(eBattleResult result)
 Routine ViewBattle::Cheer()
 {
     constexpr float JUMP_TIME = 1.6f;
-    auto play = [this](UnitCtrl::Motion motion, bool isLoop) {
-        for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+    List<Ref<UnitCtrl>> winners = battleManager->UnitList;
+    for (const auto& [viewerId, helpers] : battleManager->coop.CoopUnitsDictionary)
+        winners.AddRange(helpers);
+    auto play = [&winners](UnitCtrl::Motion motion, bool isLoop) {
+        for (const Ref<UnitCtrl>& unit : winners)
             if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
                 unit->SetLeftDirection(false);
                 unit->PlayAnime(motion, isLoop);
@@ -334,6 +337,8 @@ void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
     effects->ShowMoment(unit, moment);
     sounds->ShowMoment(unit, moment);
 }
+
+void ViewBattle::ShowDarkness(UnitCtrl& unit, int look) { effects->ShowDarkness(unit, look); }
 
 void ViewBattle::ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime)
 {

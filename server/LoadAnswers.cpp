@@ -10,6 +10,7 @@
 #include "server/Dungeon.h"
 #include "server/Emblems.h"
 #include "server/EventBook.h"
+#include "server/Lobbies.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -50,6 +51,9 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
         for (int id : Stories::OpenOfEvents(visit))
             pieces["unlock_story_ids"].push_back(id);
     }
+    if constexpr (requires(Answer answer) { answer.CooperationQuestResume; })
+        if (auto quest = Lobbies::QuestToReturnTo(visit))
+            pieces["cooperation_quest_resume"] = nlohmann::json::from_msgpack(Pack(*quest));
     if constexpr (requires(Answer answer) { answer.Cf; })
         if (auto race = Race::Today(visit))
             pieces["cf"] = nlohmann::json::from_msgpack(Pack(*race));

@@ -31,6 +31,9 @@ public:
     virtual void SetupHpAndEnergyAfterApplyPassiveSkill() {}
     virtual void PrepareBattle() {}
     virtual void CleanUpData() {}
+    virtual bool IsAwaited() { return false; }   // others fight along, and aren't ready yet; asked once all units are there
+    virtual bool Update() { return true; }             // each frame; false: nothing of the battle goes on in it
+    virtual void Step(bool /* the clock runs */) {}    // each step
 
     // Enemies; those of the tower and the dungeon bring along how they stood before
     virtual const List<Shared<UnitParameter>>& GetEnemyAtWaveIdx(int wave) const;

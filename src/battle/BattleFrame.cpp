@@ -11,20 +11,26 @@ constexpr float TIME_UP_WAIT_TIME = 0.5f;
 void BattleManager::Update()
 {
     hasStepRun = false;
+    if (!battleProcessor->Update())
+        return;
+    coop.AnswerNotices();
+    CatchUp();
     float time = World::Current().DeltaTime();
     if (!screen->IsPaused())
         cutinSkipTimeAccumulated += time;
     for (; cutinSkipTimeAccumulated >= DELTA_TIME; cutinSkipTimeAccumulated -= DELTA_TIME)
         coroutines.NoDialogUpdate();
 
-    if (!IsPauseFrameCount)
+    if (!IsPauseFrameCount && !coop.IsHeld())
         deltaTimeAccumulated += time;
-    while (!IsPauseFrameCount && deltaTimeAccumulated >= 0) {
+    while (!IsPauseFrameCount && !coop.IsHeld() && deltaTimeAccumulated >= 0) {
         updateFrame();
         deltaTimeAccumulated -= DELTA_TIME;
         if (deltaTimeAccumulated < DELTA_TIME)
             break;
     }
+    if (auto isPaused = std::exchange(pauseOnFrameEnd, {}))
+        GamePause(*isPaused);
     if (!hasStepRun)
         EachFigure(&BattleSkeletonController::UpdateIndependentBattleSync);
     EachFigure(hasStepRun ? &BattleSkeletonController::RealLateUpdate
@@ -38,17 +44,30 @@ void BattleManager::EachFigure(void (BattleSkeletonController::*update)())
             (*figure.*update)();
 }
 
+// What others have seen already isn't drawn.
+void BattleManager::CatchUp()
+{
+    coop.IsCoopSkipMode = true;
+    while (FrameCount < coop.FrameOfOthers() && GameState == eBattleGameState::PLAY && !IsPauseFrameCount && !coop.IsHeld())
+        updateFrame();
+    coop.IsCoopSkipMode = false;
+}
+
 void BattleManager::updateFrame()
 {
+    if (coop.BeginDue())
+        return;
     if (ActionStartTimeCounter > 0)
         ActionStartTimeCounter -= DELTA_TIME;
-    if (!isPauseTimeLimit && BlackOutUnitList->IsEmpty()) {
+    bool isClockRunning = !isPauseTimeLimit && BlackOutUnitList->IsEmpty();
+    if (isClockRunning) {
         TimeLimit -= DELTA_TIME;
         screen->SetRestTime(TimeLimit);
         if (TimeLimit <= 0)
             return EndByTime();
     }
     FrameCount++;
+    battleProcessor->Step(isClockRunning);
     if (TimeLimit <= 0 && BattleResult != eBattleResult::WIN)
         return;   // the time is up: nobody acts any more
 

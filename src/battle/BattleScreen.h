@@ -46,6 +46,10 @@ public:
     virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
+    // A partner's unit stands where its union burst begins; whose it is, by his viewer id. Its cut-in is how it runs there.
+    virtual void ShowSupportSkill(UnitCtrl&, int) {}
+    virtual void ShowLifeGauge(UnitCtrl&) {}   // it stays and fights along
+
     // What is to be seen and heard of a unit
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id

@@ -76,6 +76,8 @@ public:
     void ComeAsSummon(const SummonData& summon);
     void DisappearForDivision(bool fadeOut, bool useCoroutine);   // that routine goes on when the battle has ended
     void ReturnFromDivision();
+
+    void ComeAsSupport();   // to where its union burst reaches somebody; afterwards it leaves
     void StartUndoDivision(Action<> onEnd, bool isTimeOver);
 
     // What it does
@@ -203,6 +205,7 @@ public:
     bool IsClanBattleOrSekaiEnemy = false;   // never healed, and keeps its maximum HP
     bool IsShadow = false;
     bool IsCoopUnit = false;   // a partner's
+    bool SupportSkillUsed = false, SupportSkillEnd = false;   // he has come; he has done what he came for
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
     Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them
@@ -285,6 +288,8 @@ private:
     void TakeStatus(const struct UnitData& data);
     void TakeEnergyRates();
     void MeasureBody();
+    bool canSupportUnitReturn() const;
+    Routine LeaveAsSupport();
     void InitializeResistStatus(int resistId);
     void applyPassiveSkillValue(bool first);
     void StartPattern(int patternId);

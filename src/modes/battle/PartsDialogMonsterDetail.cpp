@@ -66,6 +66,8 @@ static int64_t RaidHpOf(int sekaiEnemyId)
     return 0;
 }
 
+void PartsDialogMonsterDetail::InitOnAwake() { plainGauge = RizuzuzUtility::GaugePictures(*slider); }
+
 void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     auto param = given.As<ParamDialogMonsterDetail>();
@@ -77,6 +79,7 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     monsterDetailTextController->Initialize(LinesAbout(*enemy));
     ShowIcon(enemy, param->EnemyColorId);
     ShowFigure(enemy->unit_id, param->EnemyColorId);
+    RizuzuzUtility::SetGaugePictures(*slider, plainGauge);
     if (param->IsRoboLlama) {
         constexpr float SIZE = 0.34f;   // it is as wide as an island
         auto raid = SekaiTempData::Instance();

@@ -59,6 +59,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void InitOnAwake() override;
     void ShowHp(int64_t current, int64_t maximum);
     void ShowRound(int mode, int currentHp);
     void ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId);
@@ -70,6 +71,7 @@ private:
     Ref<AnimatorSkeletonController> figureColor;
     Ref<CustomUILabel> monsterName, lvLabel, hpLabel;
     Ref<UIProgressBar> slider;
+    List<std::string> plainGauge;   // its pictures; rounds of the special boss have others
     Ref<PartsMonsterDetailTextController> monsterDetailTextController;
     Ref<PartsMonsterDetailTextPlate> monsterDetailTextPlate;   // hidden; it measures
 

@@ -13,7 +13,7 @@ bool ResultLineUp::IsFor(eBattleCategory category)
 {
     using enum eBattleCategory;
     return category != STORY && category != TUTORIAL && category != ARENA_REPLAY && category != GRAND_ARENA &&
-           category != GRAND_ARENA_REPLAY && category != TOWER_EX;
+           category != GRAND_ARENA_REPLAY && category != TOWER_EX && category != COOP;
 }
 
 // The camera has the scenery rise and sink with them.

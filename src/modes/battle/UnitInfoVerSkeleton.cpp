@@ -10,6 +10,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
+#include "modes/quest/map/PartsMapBase.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -118,6 +119,8 @@ void UnitInfoVerSkeleton::SetSpecialBattleMode(int mode)
     spBattleMode = mode;
     RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, mode);
     hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, mode));
+    if (unitSkeletonController)
+        PartsMapBase::Stand(*unitSkeletonController);
 }
 
 void UnitInfoVerSkeleton::SetHpGaugeSpriteName(const std::string& foregroundSpriteName)

@@ -26,6 +26,7 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/coop/battle/CoopBattleHud.h"
 #include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
 #include "modes/tower/extra/TowerExBattle.h"
@@ -50,13 +51,18 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, scenery, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, coopHud, curtain, bossCurtain)
+
+void ViewBattle::Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
+{
+    next = std::move(opening);
+    onEnd = std::move(callback);
+}
 
 // After several battles in a row the player returns to where the first one began.
 void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
-    next = std::move(opening);
-    onEnd = std::move(callback);
+    Prepare(std::move(opening), std::move(callback));
     auto views = ViewManager::Instance();
     int& firstFrom = TempData::Instance()->ReturnViewOnRematch;
     if (views->CurrentViewId() != eViewId::BATTLE)
@@ -116,9 +122,11 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
+    if (IsShared())
+        coopHud->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
@@ -126,10 +134,15 @@ Routine ViewBattle::BeginWhenReady()
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
+    bool isTurn = IsShared() && (battleManager->IsBossBattle || coopHud->ShowsTurn());
+    if (isTurn)
+        coopHud->DispMyTurn();
     if (battleManager->IsBossBattle && TowerExBattle::PartyIn(battleManager->BattleCategory) == 0) {
         StartRoutine(ShowBossTitle());
         co_return;
     }
+    if (isTurn)
+        co_return;
     co_await Seconds(0.5f);
     soundMgr->PlaySe(eSE::BTL_BATTLE_START);
     if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
@@ -270,8 +283,11 @@ void ViewBattle::ShowEnd(eBattleResult result)
 Routine ViewBattle::Cheer()
 {
     constexpr float JUMP_TIME = 1.6f;
-    auto play = [this](UnitCtrl::Motion motion, bool isLoop) {
-        for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+    List<Ref<UnitCtrl>> winners = battleManager->UnitList;
+    for (const auto& [viewerId, helpers] : battleManager->coop.CoopUnitsDictionary)
+        winners.AddRange(helpers);
+    auto play = [&winners](UnitCtrl::Motion motion, bool isLoop) {
+        for (const Ref<UnitCtrl>& unit : winners)
             if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
                 unit->SetLeftDirection(false);
                 unit->PlayAnime(motion, isLoop);
@@ -291,9 +307,14 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();
+    if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
+        onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }
+
+void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }
+void ViewBattle::ShowLifeGauge(UnitCtrl& unit) { lifeGauges->Add({Ref(&unit)}); }
 
 void ViewBattle::SetBlackout(Color color)
 {

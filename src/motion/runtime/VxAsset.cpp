@@ -70,6 +70,9 @@ private:
 
 void AssetReader::Problem(int line, const std::string& text)
 {
+    constexpr size_t ENOUGH = 10'000;   // a damaged file may be wrong in every line
+    if (problems.size() > ENOUGH)
+        return;
     std::string file = files.empty() ? "" : " of " + files.back();
     problems += "\n  " + (line ? "line " + std::to_string(line) + file + ": " : std::string()) + text;
 }

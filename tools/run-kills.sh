@@ -57,10 +57,10 @@ play() {
     return $status
 }
 
-# What the player had at a log's end, a line for each thing. Stamina comes by itself.
+# What the player had at a log's end, a line for each thing. Stamina comes by itself, and the game keeps birthdays its own way.
 things() {
     grep '^player: .*"QuestId"' "$1" | tail -n 1 |
-        sed -E 's/"(UserStamina|StaminaFullRecoveryTime)":[0-9]+,//g; s/([]}],)/\1\n/g'
+        sed -E 's/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":[0-9]+,//g; s/([]}],)/\1\n/g'
 }
 
 # The server's clock as this log leaves it
@@ -120,7 +120,7 @@ run_life() {
         come_home "$script" >"$own/problem"
         if [ -s "$own/problem" ]; then
             { echo "Life $1: $how"; cat "$own/problem"; echo; } | tee -a "$lives/problems"
-            [ ! "$KEEP" ] || cp -r "$own" "$KEEP"
+            [ ! "$KEEP" ] || { rm -rf "$own"/data/[absvm]; cp -r "$own" "$KEEP"; }
             break
         fi
         rm -f "$own"/{script,home}.*

@@ -31,8 +31,8 @@ struct SharedQuest : testing::Test {
                                        .unitDamageList = {},
                                        .supportSkillGaugeList = {},
                                        .remainTime = 1000};
-        CoopResumeReceiveParam now = quest.TellNow();
-        for (const CoopWaveEnemyData& enemy : now.WaveInfo[report.wave - 1].EnemyList)
+        List<CoopWaveInfo> waves = quest.TellNow().WaveInfo;
+        for (const CoopWaveEnemyData& enemy : waves[std::max(report.wave, 1) - 1].EnemyList)
             report.enemyList.Add({enemy.UnitId, enemyHp, 0, enemy.Index});
         return report;
     }

@@ -75,6 +75,7 @@ public:
         eSkeletonCharacterAnimeId first, loop;
     };
     virtual ResultMotions GetResultAnimeId(const UnitCtrl& boss) const;   // whom nobody has defeated
+    virtual int GetResultBossPositionY() const { return 0; }              // so much lower he stands then
 
 protected:
     virtual eUnitRespawnPos getUnitRespawnPos(int index) const;

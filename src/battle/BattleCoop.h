@@ -46,10 +46,12 @@ public:
     void NoticeDead(int frame);   // a side has fallen in this step: nothing is agreed on any more
     int ServerDeadFrame = 0;      // this one
 
-    // The way back: into a wave that has gone so far, or on in the one that was left. False: it went on without this device.
-    void Replay(const List<CoopSkillRecordInfo>& skills, int frame);
-    bool GoOn(const List<CoopSkillRecordInfo>& skills, int frame);
-    bool IsResume() const;   // it still catches up
+    // The way back, into a wave from its beginning, or on in the one that was left. False: it went on without this device.
+    void Replay(const List<CoopSkillRecordInfo>& skills) { agreed = skills; }
+    bool GoOn(const List<CoopSkillRecordInfo>& skills);
+    void AwaitSkill() { proposed = CoopSkillRecordInfo{}; }   // the others are about to tell of one more
+    void CatchUpTo(int frame) { resumeFrame = frame; }
+    bool IsResume() const;   // it still does
 
     bool IsBusy() const { return !notices.IsEmpty() || IsBurstUnderWay(); }   // nobody may ask for another burst
     bool IsCoopSkipMode = false;    // the others have seen this step before: nothing is shown that would hold it

@@ -152,12 +152,27 @@ TEST_F(SharedBattles, GoTheSameWayOnSlowAndFastDevices)
     EXPECT_NE(std::string::npos, exchange.devices[0]->course.find("SKILL_1 1017001"));   // of who helps
 }
 
+TEST_F(SharedBattles, LetBurstsBeginSoonAfterTheTap)
+{
+    constexpr int SOON = 12;
+    Exchange exchange({1.0f / 60, 1.0f / 60});
+    exchange.devices[1]->delay = 6;   // a tenth of a second
+    exchange.Rounds(100);
+    int tap = exchange.devices[0]->Battle().FrameCount, round = exchange.round;
+    exchange.Ask(101701, HELPER);
+    while (!exchange.devices[1]->Battle().coop.CoopUnitsDictionary[HELPER][0]->SupportSkillUsed)
+        exchange.Round();
+    EXPECT_LE(exchange.history.Last().Frame - tap, SOON);
+    EXPECT_LE(exchange.round - round, 2 * exchange.devices[1]->delay + 1);   // there and back
+}
+
 TEST_F(SharedBattles, AreFoughtAgainByWhoComesBack)
 {
     Exchange exchange({1.0f / 60, 1.0f / 30});
     exchange.Rounds(500);
     Device& late = exchange.Join(1.0f / 60);
-    late.Battle().coop.Replay(exchange.history, exchange.devices[0]->Battle().FrameCount);
+    late.Battle().coop.Replay(exchange.history);
+    late.Battle().coop.CatchUpTo(exchange.devices[0]->Battle().FrameCount);
     late.Frame();
     EXPECT_GE(late.Battle().FrameCount, exchange.devices[0]->Battle().FrameCount);   // within one frame
     ASSERT_TRUE(exchange.Play());
@@ -173,8 +188,9 @@ TEST_F(SharedBattles, GoOnAfterAShortAbsenceUnlessTheyWentAnotherWay)
     exchange.Rounds(500);
     BattleCoop& coop = away->Battle().coop;
     CoopSkillRecordInfo missed{100201, FIGHTER, away->Battle().FrameCount - 1};
-    EXPECT_FALSE(coop.GoOn({missed}, 0));
-    EXPECT_TRUE(coop.GoOn(exchange.history, exchange.devices[0]->Battle().FrameCount));
+    EXPECT_FALSE(coop.GoOn({missed}));
+    EXPECT_TRUE(coop.GoOn(exchange.history));
+    coop.CatchUpTo(exchange.devices[0]->Battle().FrameCount);
     exchange.devices.push_back(std::move(away));
     ASSERT_TRUE(exchange.Play());
     ExpectSameCourse(exchange);

@@ -105,6 +105,7 @@ Routine BattleManager::WalkToResult()
         Vector3 target;
         float pace;   // 0 once it stands there
     };
+    constexpr int ORDER_IN_MIDDLE = 5000;
     List<Walker> walkers;
     List<Ref<UnitCtrl>> party = RecreateDeadUnits();
     bool isAlone = coop.CoopUnitsDictionary.Count() == 0;
@@ -114,6 +115,8 @@ Routine BattleManager::WalkToResult()
         walkers.Add({helper.unit, helper.place, 1});
     for (auto& [unit, target, pace] : walkers) {
         pace = random.Float(0.8f, 1.2f);
+        if (!isAlone)   // in several rows, one before the other
+            unit->GetCurrentSkeletonCtrl()->SetDepth(ORDER_IN_MIDDLE - static_cast<int>(target.y) * 8);
         unit->SetLeftDirection(target.x < unit->X());
         unit->PlayAnime(UnitCtrl::Motion::RUN, true);
     }

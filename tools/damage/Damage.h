@@ -43,9 +43,8 @@ std::string Damage(const Inputs& good, Chance& chance);
 struct DamageRun {
     int64_t count = 1'000'000;
     uint64_t seed = 1;
-    double most = 0;   // seconds; 0: until all are read
 };
-// Ends the program at the first fault, and leaves the input behind.
+// Ends the program at the first fault, and leaves the input behind. An interrupted run tells how far it came.
 void RunDamaged(const DamagedReader& reader, const DamageRun& run);
 void ReadOnce(const DamagedReader& reader, const std::string& file);   // one that was left behind
 

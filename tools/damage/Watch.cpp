@@ -129,15 +129,20 @@ void RunDamaged(const DamagedReader& reader, const DamageRun& run)
     size_t accepted = 0;
     for (const std::string& one : good) {   // also fills what is kept for good
         input = one;
+        if (reader.seal)
+            reader.seal(input);
         accepted += Read(reader);
     }
     if (accepted * 2 < good.size())
         std::printf("%s refuses %zu of %zu good inputs\n", reader.name.c_str(), good.size() - accepted, good.size());
 
+    static volatile std::sig_atomic_t isEnough = 0;   // an interrupted run tells how far it came
+    for (int interruption : {SIGINT, SIGTERM})
+        std::signal(interruption, [](int) { isEnough = 1; });
     int64_t refused = 0, heldAtFirst = held, count = 0;
     most = 0;
-    double begin = Now(CLOCK_MONOTONIC);
-    for (; count < run.count; count++) {
+    double begin = Now(CLOCK_PROCESS_CPUTIME_ID);
+    for (; count < run.count && !isEnough; count++) {
         Chance chance(run.seed * 0x2545f4914f6cdd1d + static_cast<uint64_t>(count));
         input = Damage(good, chance);
         if (reader.seal)
@@ -148,9 +153,9 @@ void RunDamaged(const DamagedReader& reader, const DamageRun& run)
         refused += !Read(reader);
         number = -1;
     }
-    std::printf("%-14s seed %" PRIu64 ": %" PRId64 " inputs in %.0f s, %.0f%% refused, most memory %.1f MB, %.1f MB kept\n",
-                reader.name.c_str(), run.seed, count, Now(CLOCK_MONOTONIC) - begin,
-                100.0 * static_cast<double>(refused) / static_cast<double>(count), static_cast<double>(most) / 1e6,
+    std::printf("%-14s seed %" PRIu64 ": %" PRId64 " inputs in %.0f s of work, %.0f%% refused, most memory %.1f MB, %.1f MB kept\n",
+                reader.name.c_str(), run.seed, count, Now(CLOCK_PROCESS_CPUTIME_ID) - begin,
+                100.0 * static_cast<double>(refused) / static_cast<double>(std::max<int64_t>(count, 1)), static_cast<double>(most) / 1e6,
                 static_cast<double>(held - heldAtFirst) / 1e6);
     std::fflush(stdout);
 }

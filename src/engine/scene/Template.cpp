@@ -146,6 +146,9 @@ private:
 
 void TemplateParser::Problem(int line, const std::string& text)
 {
+    constexpr size_t ENOUGH = 10'000;   // a damaged file may be wrong in every line
+    if (problems.size() > ENOUGH)
+        return;
     problems += "\n  " + (line ? "line " + std::to_string(line) + ": " : std::string()) + text;
 }
 
@@ -261,7 +264,7 @@ void TemplateParser::SetObjectValue(const Line& line, SceneObject& object, const
         sizes.emplace_back(&object, Vector2());
         Vector2& size = sizes.back().second;
         problem = SetFromText(*TypeOf<Vector2>(), &size, value);
-        if (std::max(std::abs(size.x), std::abs(size.y)) > LARGEST_SIZE) {
+        if (!(std::abs(size.x) <= LARGEST_SIZE && std::abs(size.y) <= LARGEST_SIZE)) {
             problem = "no object is as large as " + value;
             size = {};
         }

@@ -302,7 +302,7 @@ void BattleEffects::ShowState(UnitCtrl& unit, ActionState state)
     if (state == ActionState::IDLE)
         Run(own.idleEffects, unit, &own.idle);
 
-    bool makesDust = state == ActionState::WALK && UnitUtility::IsPersonUnit(unit.PrefabId);
+    bool makesDust = state == ActionState::WALK && !unit.IsMoveSpeedForceZero && UnitUtility::IsPersonUnit(unit.PrefabId);
     if (!makesDust && own.runSmoke) {
         own.runSmoke->FadeOut();
         own.runSmoke = nullptr;

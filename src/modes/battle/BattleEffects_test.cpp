@@ -189,7 +189,7 @@ TEST(TreasureBox, IsCountedOnceAndWaitsWhileTheBattleIsPaused)
         UnitCtrl& enemy = *game.view->Battle()->EnemyList[0];
         enemy.TreasureTypeList = {SpinRed, Copper};
         enemy.SetCurrentHp(0);
-        game.Wait(24);   // they lie there; what is rare comes last
+        game.Wait(45);   // they lie there; what is rare comes last
         std::string looks;
         for (const auto& box : game.view->sceneObject->GetComponentsInChildren<TreasureEffectController>())
             looks += box->sceneObject->FindDescendant("box")->GetComponent<UISprite>()->SpriteName() + " ";

@@ -28,6 +28,8 @@ static void SampleLobby()
     auto coop = CoopTempData::CreateInstance();
     coop->QuestId = 41001001;
     coop->UserType = eCoopUserType::HOST;
+    coop->CreateTime = UserData::Instance()->NowUnixTime();
+    coop->AcceptTime = 1800;
     int own = UserData::Instance()->UserInfo->ViewerId;
     for (int viewerId : {own, ANOTHER_PLAYER}) {
         PartyUserInfo member;
@@ -121,9 +123,13 @@ static void OpenSharedBattle(bool isHelping)
     ViewBattle::Open(OpenCoopBattle(), &CoopResult::Show);
 }
 // What the other one does meanwhile. Whose party doesn't fight helps.
+static Ref<BattleManager> RunningBattle()
+{
+    return dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();
+}
 static void SendHelper()
 {
-    auto battle = dynamic_cast<ViewBattle&>(*ViewManager::Instance()->CurrentView()).Battle();
+    Ref<BattleManager> battle = RunningBattle();
     for (const auto& [viewerId, units] : battle->coop.CoopUnitsDictionary) {
         battle->coop.NoticeSkill(units[0]->UnitId, viewerId);
         battle->coop.AnswerNotices();
@@ -137,6 +143,7 @@ static void SendStamps()
 }
 SAMPLE_ASKING_DIALOG(SendHelper());
 SAMPLE_ASKING_DIALOG(SendStamps());
+SAMPLE_ASKING_DIALOG(CoopResult::Show(*RunningBattle(), eBattleResult::LOSE));
 SAMPLE_ASKING_DIALOG(CoopBattleHud::Instance()->DispMyTurn());
 SAMPLE_ASKING_DIALOG(OpenSharedBattle(false));
 SAMPLE_ASKING_DIALOG(OpenSharedBattle(true));

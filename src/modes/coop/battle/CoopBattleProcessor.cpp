@@ -89,6 +89,8 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     suspension->onChat = Bind(this, [this] { onNewSession(); });
     Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
     hasBegun = Coop().ResumeFrame >= 0;   // who comes back finds the wave under way
+    battle.coop.Replay(Coop().CoopSkillHistoryRecordList);
+    AwaitOpenSkill();
     InitializeCoopUriCallback();
 }
 
@@ -184,11 +186,22 @@ void CoopBattleProcessor::PrepareBattle()
 
 void CoopBattleProcessor::CleanUpData()
 {
-    if (Coop().ResumeFrame < 0)
-        return;
+    if (Coop().ResumeFrame >= 0)
+        CatchUp();
+}
+
+void CoopBattleProcessor::CatchUp()
+{
     int elapsed = static_cast<int>(Coop().ResumeElapsedTime()) * BattleDefine::LOGIC_FRAME_RATE;
-    battleManager.coop.Replay(Coop().CoopSkillHistoryRecordList, Coop().ResumeFrame + elapsed);
+    battleManager.coop.CatchUpTo(Coop().ResumeFrame + elapsed);
     Coop().ClearResumeData();
+}
+
+// One on which the others agreed while he was on his way here
+void CoopBattleProcessor::AwaitOpenSkill()
+{
+    if (std::exchange(Coop().IsSkillSyncing, false))
+        battleManager.coop.AwaitSkill();
 }
 
 Shared<UnitDamageInfo> CoopBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
@@ -310,10 +323,10 @@ void CoopBattleProcessor::EndAdminChange(bool wasPaused)
 // It goes on where it was left, unless the others have gone another way meanwhile.
 void CoopBattleProcessor::ResumeCoopSameWave()
 {
-    int elapsed = static_cast<int>(Coop().ResumeElapsedTime()) * BattleDefine::LOGIC_FRAME_RATE;
-    if (!battleManager.coop.GoOn(Coop().CoopSkillHistoryRecordList, Coop().ResumeFrame + elapsed))
+    if (!battleManager.coop.GoOn(Coop().CoopSkillHistoryRecordList))
         return CoopUtility::GoToBattleOnResume();
-    Coop().ClearResumeData();
+    AwaitOpenSkill();
+    CatchUp();
     InitializeCoopUriCallback();
     onNewSession();
     battleManager.GamePause(false);

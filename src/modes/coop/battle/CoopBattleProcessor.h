@@ -65,6 +65,8 @@ private:
     void EndAdminChange(bool wasPaused);
 
     void ResumeCoopSameWave();
+    void CatchUp();
+    void AwaitOpenSkill();
 
     bool HasMoreWaves() const;
     Routine ReportAfterRecovery();

@@ -49,6 +49,6 @@ TEST_F(SharedWaves, CallWhoHasHelpedInThemAgainForOneWhoComesBack)
     battle.Step(2);
     EXPECT_GE(battle.Battle().FrameCount, 500);
     EXPECT_TRUE(battle.Battle().coop.CoopUnitsDictionary[SharedWave::OTHER][0]->SupportSkillUsed);
-    EXPECT_NE(std::string::npos, battle.course.find("00301 Borro(103) SKILL_1")) << battle.course;
+    EXPECT_NE(std::string::npos, battle.course.find("00300 Borro(103) SKILL_1")) << battle.course;
     EXPECT_TRUE(wave.Unit(SharedWave::OTHER, 101701).IsExercisedSupportSkill);
 }

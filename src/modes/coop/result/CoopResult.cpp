@@ -45,15 +45,15 @@ void CoopResult::Show(BattleManager& battle, eBattleResult result)
     ShowWithStamps(dialog);
 }
 
-void CoopResult::StayInLobby(Ref<Component> page, Action<> onOver)
+void CoopResult::StayInLobby(Ref<Component> page, Action<> onTimeUp, Action<> onBreakUp)
 {
-    CoopTimer::StartLobbyTimer(Bind(page, [onOver](TimeUtil::TimeLeftParam left) {
+    CoopTimer::StartLobbyTimer(Bind(page, [onTimeUp](TimeUtil::TimeLeftParam left) {
         if (left.isEnd)
-            onOver();
+            onTimeUp();
     }));
     if (Ref<SocketIOManager> session = SocketIOManager::Instance())
         session->SetUriResponseCallback(eSocketResponseUri::COOP_LOBBY_BREAKUP,
-                                        Bind(page, [onOver](int, const SocketMessage&) { onOver(); }));
+                                        Bind(page, [onBreakUp](int, const SocketMessage&) { onBreakUp(); }));
 }
 
 void CoopResult::LeaveLobby()

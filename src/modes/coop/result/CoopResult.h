@@ -13,9 +13,9 @@ namespace CoopResult {
 void Show(BattleManager& battle, eBattleResult result);
 
 // For its pages
-void StayInLobby(Ref<Component> page, Action<> onOver);   // until its time is up, or the host closes it
-void LeaveLobby();                                        // from here on the player is alone
+void StayInLobby(Ref<Component> page, Action<> onTimeUp, Action<> onBreakUp);   // one of them
+void LeaveLobby();   // from here on the player is alone
 PartsResultRewardController::Rewards Rewards();
-void OpenDamageReport();                                  // who has done how much
+void OpenDamageReport();
 
 }

@@ -1,10 +1,12 @@
 #include "modes/coop/result/PartsCoopWin.h"
 
 #include "battle/BattleManager.h"
+#include "core/text/TextId.h"
 #include "engine/animator/Animator.h"
 #include "modes/battle/SavePartyButton.h"
 #include "modes/coop/result/CoopResult.h"
 #include "sound/SoundManager.h"
+#include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS(PartsCoopWin, buttonAnimator, nextButton, reportButton, savePartyButton)
@@ -20,7 +22,10 @@ void PartsCoopWin::Initialize(BattleManager& battle)
 void PartsCoopWin::StartAnimation()
 {
     SetActive(true);
-    CoopResult::StayInLobby(this, Bind(this, &PartsCoopWin::GoOn));
+    CoopResult::StayInLobby(this, Bind(this, &PartsCoopWin::GoOn), Bind(this, [this] {
+        ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_BREAKUP_COOP_GUEST_DETAIL);
+        GoOn();
+    }));
     StartRoutine(ShowButtons());
 }
 

@@ -1,6 +1,7 @@
 // What players ask about a co-op quest that runs: its start, the end of each wave, and the way back into it.
 #pragma once
 
+#include "data/BaseReceiveParam.h"
 #include "data/CoopBattleRecords.h"
 #include "data/InventoryInfo.h"
 

@@ -83,12 +83,28 @@ void CoopQuestResumeSequence::OpenSession(const CoopCheckResumeReceiveParam& ans
     session->StartRoutine(GiveNotice());
 }
 
+// His battle stands still, if he has any, and goes on through the step on which the others agree.
+static void AnswerForSkill(int, const SocketMessage& message)
+{
+    auto wish = message.Read<CoopWaveNoticeSkillReceiveParam>();
+    CoopTempData::Instance()->IsSkillSyncing = true;
+    SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitSendSkillFrame(wish.UnitId, wish.UnitOwnerId,
+                                                                                 CoopQuestTask::FrameCount() + 1);
+}
+
+static void RememberSkill(int, const SocketMessage& message)
+{
+    CoopTempData& coop = *CoopTempData::Instance();
+    coop.CoopSkillHistoryRecordList.Add(message.Read<CoopWaveInvokeSkillReceiveParam>());
+    coop.IsSkillSyncing = false;
+}
+
 void CoopQuestResumeSequence::HearCommon()
 {
     Hear(COOP_LOBBY_LEAVE, &CoopQuestResumeSequence::OnLeave);
-    Hear(COOP_WAVE_NOTICE_SKILL, &CoopQuestResumeSequence::OnSkillNotice);
     Hear(COOP_WAVE_INVOKE_SKILL, &CoopQuestResumeSequence::OnSkillInvoked);
     Ref<SocketIOManager> session = SocketIOManager::Instance();
+    session->SetUriResponseCallback(COOP_WAVE_NOTICE_SKILL, &AnswerForSkill);
     session->SetErrorCallback(Bind(this, [this](int) { StopWaiting(); }));
     session->SetDisconnectCallback(eSocketDisconnectType::NONE, Bind(this, &CoopQuestResumeSequence::StopWaiting));
 }
@@ -113,16 +129,9 @@ void CoopQuestResumeSequence::OnConnect(int, const SocketMessage& message)
     session->RemoveUriResponseCallback(COOP_LOBBY_CONNECT_NOTIFY);
 }
 
-void CoopQuestResumeSequence::OnSkillNotice(int, const SocketMessage& message)
+void CoopQuestResumeSequence::OnSkillInvoked(int viewerId, const SocketMessage& message)
 {
-    auto wish = message.Read<CoopWaveNoticeSkillReceiveParam>();
-    SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitSendSkillFrame(wish.UnitId, wish.UnitOwnerId,
-                                                                                 Coop().ResumeFrame);
-}
-
-void CoopQuestResumeSequence::OnSkillInvoked(int, const SocketMessage& message)
-{
-    Coop().CoopSkillHistoryRecordList.Add(message.Read<CoopWaveInvokeSkillReceiveParam>());
+    RememberSkill(viewerId, message);
     isNeedSkillSync = false;
 }
 
@@ -215,6 +224,7 @@ void CoopQuestResumeSequence::Finish()
     if (Ref<SocketIOManager> session = SocketIOManager::Instance()) {
         session->RemoveErrorCallback();
         session->RemoveAllDisconnectResponseCallback();
+        session->SetUriResponseCallback(COOP_WAVE_INVOKE_SKILL, &RememberSkill);   // until his battle has loaded
     }
     StopWaiting();
     OnSequenceEnd();

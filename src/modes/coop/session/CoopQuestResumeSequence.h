@@ -35,7 +35,6 @@ private:
     void OnConnect(int viewerId, const SocketMessage& message);
     void OnResumeNotice(int viewerId, const SocketMessage& message);
     void OnAllReady(int viewerId, const SocketMessage& message);
-    void OnSkillNotice(int viewerId, const SocketMessage& message);
     void OnSkillInvoked(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
     void GoOnAfterPromotion();

@@ -94,6 +94,7 @@ public:
     float LastResumeTime = 0;
     int AcceptResumeWave = 0;
     List<CoopSkillRecordInfo> CoopSkillHistoryRecordList;
+    bool IsSkillSyncing = false;   // he has answered for one more, and will hear when it begins
     bool IsInResume = false;
     bool IsResumeFailed = false;
     bool IsResumeOnResult = false;

@@ -32,9 +32,9 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogBase, DialogQuestFailed, resultText, animator, internalNextButton, facialCharacter, tipsPanel, tipsTexture,
-          nextButton, nextButtonLabel, unitListButton, unitListButtonLabel, damageReportButton, savePartyButton,
-          postToClanChatButton, additionalButtonGrid)
+FIELDS_ON(DialogBase, DialogQuestFailed, resultText, animator, internalNextButton, facialCharacter, tipsPanel,
+          tipsTexture, nextButton, nextButtonLabel, unitListButton, unitListButtonLabel, damageReportButton,
+          savePartyButton, postToClanChatButton, additionalButtonGrid)
 
 using SystemIdDefine::AreaType;
 
@@ -154,7 +154,8 @@ void DialogQuestFailed::WaitForOthers()
 {
     animator->Animator()->speed = 0;
     internalNextButton->SetActive(true);
-    CoopResult::StayInLobby(this, Bind(this, &DialogQuestFailed::OnClickInternalNextButton));
+    auto goOn = Bind(this, &DialogQuestFailed::OnClickInternalNextButton);
+    CoopResult::StayInLobby(this, goOn, goOn);
 }
 
 void DialogQuestFailed::OnClickInternalNextButton()
@@ -216,5 +217,7 @@ void DialogQuestFailed::OnClickUnitListButton() const
 
 void DialogQuestFailed::OnClickDamageReportButton() const
 {
+    if (battleCategory == eBattleCategory::COOP)
+        return CoopResult::OpenDamageReport();
     Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, battleCategory, true);
 }

@@ -186,3 +186,8 @@ BaseBattleProcessor::ResultMotions RizuzuzBossBattleProcessor::GetResultAnimeId(
     return {has(Motion::AWAKE_RESULT) ? Motion::AWAKE_RESULT : Motion::AWAKE,
             has(Motion::IDLE_RESULT) ? Motion::IDLE_RESULT : Motion::IDLE};
 }
+
+int RizuzuzBossBattleProcessor::GetResultBossPositionY() const
+{
+    return GetRizuzuzBossInfo(SelectedBossId())->result_boss_position_y;
+}

@@ -24,6 +24,7 @@ public:
     float GetDropTreasureBoxDeltaTime() const override;
     eResourceId getVexelResourceId() const override;
     ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 protected:
     virtual List<int> GetHitTreasureNums() const;   // that the boss leaves when he falls

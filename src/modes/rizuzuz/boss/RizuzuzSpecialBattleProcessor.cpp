@@ -264,6 +264,8 @@ void RizuzuzSpecialBattleProcessor::FinishBattle()
 {
     RememberBossHp();
     SelectedEvent().SpecialFinishEnemyInfoList.Add(DescribeRound());
+    if (pointCounter)
+        pointCounter->SetActive(false);   // the result has one of its own
     if (battleManager.BattleResult != eBattleResult::WIN || IsLastRound())
         return RizuzuzBossBattleProcessor::FinishBattle();
     TakeAlong();

@@ -65,11 +65,21 @@ static MovedPlayer Move(Visit& visit, const TransitionCodePostParams& request)
     return {player->viewerId};
 }
 
+static std::string SignedInAs(Visit& visit, const SocialAccountPostParams& request)
+{
+    std::string id = OutsideAccounts(visit.players.database)
+                         .Recognise(static_cast<OutsideAccounts::ACCOUNT_TYPE>(request.socialAccountType),
+                                    request.socialAccountId, visit.player.viewerId, visit.time);
+    if (id.empty())
+        throw Refusal("This sign-in isn't valid any more. Please sign in again.");
+    return id;
+}
+
 static TransitionCodeAnswer FindByAccount(Visit& visit, const SocialAccountPostParams& request)
 {
     OutsideAccounts accounts(visit.players.database);
     auto service = static_cast<OutsideAccounts::ACCOUNT_TYPE>(request.socialAccountType);
-    return Tell(visit, visit.players.FindByViewerId(accounts.PlayerOf(service, request.socialAccountId)));
+    return Tell(visit, visit.players.FindByViewerId(accounts.PlayerOf(service, SignedInAs(visit, request))));
 }
 
 static UpdateSocialAccountAnswer UpdateAccount(Visit& visit, const UpdateSocialAccountPostParams& request)
@@ -77,11 +87,9 @@ static UpdateSocialAccountAnswer UpdateAccount(Visit& visit, const UpdateSocialA
     using enum QuendoNetworkDefine::CONNECT_TYPE;
     OutsideAccounts accounts(visit.players.database);
     auto service = static_cast<OutsideAccounts::ACCOUNT_TYPE>(request.socialAccountType);
-    const std::string& id = request.socialAccountId;
+    const std::string id = SignedInAs(visit, request);
     auto wish = static_cast<QuendoNetworkDefine::CONNECT_TYPE>(request.connectType);
     auto owner = visit.players.FindByViewerId(accounts.PlayerOf(service, id));
-    if (!accounts.IsThere(service, id))
-        throw Refusal("Nobody has this account.");
 
     UpdateSocialAccountAnswer answer{"", wish, service};
     if (wish == SOCIAL_ACCOUNT_CONNECT) {
@@ -101,6 +109,7 @@ static UpdateSocialAccountAnswer UpdateAccount(Visit& visit, const UpdateSocialA
         answer.chainedViewerId = std::to_string(owner->viewerId);
     } else
         throw Refusal("This can't be done with an account.");
+    accounts.UseUp(request.socialAccountId);
     return answer;
 }
 

@@ -69,6 +69,12 @@ List<OutsideAccounts::Account> Api::AccountsAt(OutsideAccounts::ACCOUNT_TYPE ser
     return OutsideAccounts(players.database).At(service);
 }
 
+std::string Api::SignIn(OutsideAccounts::ACCOUNT_TYPE service, const std::string& accountId, int64_t time)
+{
+    std::lock_guard guard(lock);
+    return OutsideAccounts(players.database).SignIn(service, accountId, time);
+}
+
 std::string Api::Answer(const Request& request, const Downloads& downloads, int64_t time,
                         const std::optional<Fault>& fault)
 {
@@ -98,10 +104,20 @@ std::string Api::Answer(const Request& request, const Downloads& downloads, int6
 }
 
 std::string Api::AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
-                           int64_t time)
+                           int64_t time, bool isKept)
 {
     std::lock_guard guard(lock);
     People::MoveIn(players.database);
+    struct Undo {
+        DBProxy* database;
+        ~Undo()
+        {
+            if (database)
+                database->Rollback();
+        }
+    } undo{isKept ? nullptr : &players.database};
+    if (!isKept)
+        players.database.Begin();
     auto player = players.FindByViewerId(viewerId);
     if (!player)
         throw std::invalid_argument("there is no player " + std::to_string(viewerId));

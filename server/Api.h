@@ -76,10 +76,11 @@ public:
 
     // What this player would get, without all that protects a request. For tests, which have somebody act whom nobody plays.
     std::string AnswerFor(int viewerId, const std::string& path, const std::string& packed, const Downloads& downloads,
-                          int64_t time);
+                          int64_t time, bool isKept = true);   // else the books stay as they are
 
     void BeginWith(const std::string& key, const std::string& value);   // players, from now on
     List<OutsideAccounts::Account> AccountsAt(OutsideAccounts::ACCOUNT_TYPE service);
+    std::string SignIn(OutsideAccounts::ACCOUNT_TYPE service, const std::string& accountId, int64_t time);
 
 private:
     void FindPlayer(const Request& request, Visit& visit);

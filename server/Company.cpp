@@ -2,12 +2,20 @@
 
 #include "modes/coop/session/CoopRequests.h"
 #include "server/Api.h"
+#include "server/CoopQuest.h"
 #include "server/Lobbies.h"
 #include "server/People.h"
 
 #include <sstream>
 
 namespace {
+
+constexpr int NO_SOCKET = 0;
+
+std::string Message(eSocketRequestUri uri, const std::string& more)
+{
+    return "{\"uri\":" + std::to_string(static_cast<int>(uri)) + more + "}";
+}
 
 struct Companion {
     int viewerId;
@@ -38,12 +46,11 @@ struct Companion {
     void Tell(eSocketRequestUri uri, const std::string& more = "") const
     {
         std::lock_guard guard(lobbies.lock);
-        Place().Hear(viewerId, "{\"uri\":" + std::to_string(static_cast<int>(uri)) + more + "}", time);
+        Place().Hear(viewerId, Message(uri, more), time);
     }
 
     void Enter()
     {
-        constexpr int NO_SOCKET = 0;
         int id = PlaceId();
         Ask("cooperation/connection_check", ConnectionCheckPostParam{id});
         PrepareForJoinPostParam request{.lobbyId = id, .type = 0, .expectedSearchScope = 0, .isSns = 0};
@@ -86,6 +93,20 @@ struct Companion {
         Tell(isHost ? eSocketRequestUri::COOP_LOBBY_BREAKUP : eSocketRequestUri::COOP_LOBBY_LEAVE);
     }
 
+    // The first of his party whom it hasn't seen yet
+    void Help() const
+    {
+        int unitId = 0;
+        {
+            std::lock_guard guard(lobbies.lock);
+            for (const CoopAvatarUnitInfo& unit : Place().Find(viewerId)->party.Party)
+                if (!unitId && !Place().quest->HasHelped(viewerId, unit.UnitId))
+                    unitId = unit.UnitId;
+        }
+        Tell(eSocketRequestUri::COOP_WAVE_NOTICE_SKILL,
+             Format(",\"unit_id\":{0},\"unit_owner_id\":{1}", unitId, viewerId));
+    }
+
     void Vanish() const
     {
         std::lock_guard guard(lobbies.lock);
@@ -95,8 +116,32 @@ struct Companion {
 
 }
 
+// Once they have set out they do what everybody waits for. Their battles are as far as the players'.
+static void FightAlong(Lobby& lobby, int64_t now)
+{
+    std::vector<int> company;
+    for (const LobbyMember* member : lobby.Members())
+        if (member->say && member->connection == NO_SOCKET)
+            company.push_back(member->user.ViewerId);
+    for (int viewerId : company) {
+        eCoopWaveReadyState awaited = lobby.Awaited();
+        bool isReport = awaited == eCoopWaveReadyState::QUEST_START || awaited == eCoopWaveReadyState::WAVE_DECIDE;
+        if (isReport && lobby.IsAdmin(viewerId))
+            continue;
+        const CoopSkillRecordInfo skill = lobby.SkillInSync();
+        if (awaited != eCoopWaveReadyState::INVALID_VALUE && lobby.Find(viewerId)->readyFor != awaited)
+            lobby.Hear(viewerId, Message(eSocketRequestUri::COOP_WAVE_READY,
+                                         Format(",\"ready_state\":{0},\"frame\":0", static_cast<int>(awaited))), now);
+        if (skill.UnitId && !lobby.HasAnsweredSkill(viewerId))
+            lobby.Hear(viewerId, Message(eSocketRequestUri::COOP_WAVE_SEND_SKILL_FRAME,
+                                         Format(",\"unit_id\":{0},\"unit_owner_id\":{1},\"frame\":0", skill.UnitId,
+                                                skill.UnitOwnerId)), now);
+    }
+}
+
 void OrderCompany(const std::string& order, Api& api, Lobbies& lobbies, const Downloads& downloads, int64_t time)
 {
+    lobbies.fightAlong = &FightAlong;
     std::istringstream words(order);
     int number = 0;
     std::string what, rest;
@@ -114,6 +159,8 @@ void OrderCompany(const std::string& order, Api& api, Lobbies& lobbies, const Do
         companion.Say(rest);
     else if (what == "leaves")
         companion.Leave();
+    else if (what == "helps")
+        companion.Help();
     else if (what == "waits")
         companion.Tell(eSocketRequestUri::COOP_WAVE_CANCEL_READY);
     else if (all == "is ready")

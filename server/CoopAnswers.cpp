@@ -10,52 +10,12 @@
 #include "server/ChatWords.h"
 #include "server/ClanChatBook.h"
 #include "server/Clans.h"
-#include "server/Lobbies.h"
+#include "server/CoopHall.h"
+#include "server/CoopPlayer.h"
 #include "server/People.h"
 #include "server/UnitBook.h"
 
 #include <sstream>
-
-namespace {
-
-constexpr int TICKET = 23002;
-
-struct Companion {
-    void Fields(FieldList& list);
-    UserInfo userInfo;
-    List<Shared<UnitData>> unitList;
-    List<DeckData> deckList;
-    List<int> readStoryIds;
-    List<UserQuestInfo> questList;
-    List<InventoryInfo> itemList;
-    InitSettingParameter iniSetting;
-};
-
-// The lobbies, as long as somebody answers by them
-struct Hall {
-    explicit Hall(Visit& visit) : visit(visit), guard(visit.lobbies.lock) { visit.lobbies.PassTime(visit.time); }
-
-    Lobby& Find(int id) const
-    {
-        if (Lobby* lobby = visit.lobbies.Find(id))
-            return *lobby;
-        throw Refusal("This lobby is closed.");
-    }
-    Lobby& FindWaiting(int id) const
-    {
-        Lobby& lobby = Find(id);
-        if (!lobby.IsWaiting())
-            throw Refusal("They have begun already.");
-        return lobby;
-    }
-
-    Visit& visit;
-    std::lock_guard<std::mutex> guard;
-};
-
-}
-
-FIELDS(Companion, userInfo, unitList, deckList, readStoryIds, questList, itemList, iniSetting)
 
 static NodeFavoriteUnitInfo FavoriteOf(const UnitDataForView& unit)
 {
@@ -65,32 +25,23 @@ static NodeFavoriteUnitInfo FavoriteOf(const UnitDataForView& unit)
     return favorite;
 }
 
-static CoopAvatarInfo PartyOf(int viewerId, const Companion& player)
+static CoopAvatarInfo PartyOf(const CoopPlayer& player)
 {
-    CoopAvatarInfo party{viewerId, {}};
+    CoopAvatarInfo party{player.viewerId, {}};
     UnitBook book;
-    for (const DeckData& deck : player.deckList) {
-        if (deck.DeckNumber != ePartyType::COOP)
-            continue;
-        for (int unitId : deck.UnitIds())
-            for (const Shared<UnitData>& unit : player.unitList) {
-                if (unit->Id != unitId)
-                    continue;
-                unit->BonusParam = book.BonusOf(unitId, player.readStoryIds);
-                CoopAvatarUnitInfo told{unitId, unit->UnitLevel, book.PowerOf(*unit), unit->UnitRarity,
-                                        unit->PromotionLevel, {}};
-                if (unit->SkinData)
-                    told.SkinData = {unit->SkinData->IconSkinId, unit->SkinData->SdSkinId, unit->SkinData->MotionId};
-                party.Party.Add(told);
-            }
+    for (const UnitData& unit : player.Party().UnitList) {
+        CoopAvatarUnitInfo told{unit.Id, unit.UnitLevel, book.PowerOf(unit), unit.UnitRarity, unit.PromotionLevel, {}};
+        if (unit.SkinData)
+            told.SkinData = {unit.SkinData->IconSkinId, unit.SkinData->SdSkinId, unit.SkinData->MotionId};
+        party.Party.Add(told);
     }
     return party;
 }
 
-static LobbyMember MemberOf(const Visit& visit, const Companion& player)
+static LobbyMember MemberOf(const CoopPlayer& player)
 {
     LobbyMember member;
-    member.user.ViewerId = visit.player.viewerId;
+    member.user.ViewerId = player.viewerId;
     member.user.TeamLevel = player.userInfo.TeamLevel;
     member.user.UserName = player.userInfo.UserName;
     for (const Shared<UnitData>& unit : player.unitList)
@@ -98,16 +49,16 @@ static LobbyMember MemberOf(const Visit& visit, const Companion& player)
             member.favorite = unit->CreateUnitDataForView();
             member.user.FavoriteUnit = MakeShared<NodeFavoriteUnitInfo>(FavoriteOf(*member.favorite));
         }
-    member.party = PartyOf(visit.player.viewerId, player);
+    member.party = PartyOf(player);
     return member;
 }
 
 void Lobbies::TakeParty(Visit& visit)
 {
-    Hall hall(visit);
+    CoopHall hall(visit);
     for (auto& [id, lobby] : visit.lobbies.all)
         if (lobby.Find(visit.player.viewerId))
-            lobby.Change(PartyOf(visit.player.viewerId, visit.player.Read<Companion>()));
+            lobby.Change(PartyOf(CoopPlayer(visit.player)));
 }
 
 // The clan hears of it. The post keeps what must be told when the lobby is long gone.
@@ -121,7 +72,7 @@ static void Announce(Visit& visit, int lobbyId, const Lobby::Rules& rules)
 
 List<CooperationData> Lobbies::Describe(Visit& visit, const List<ChatMessageInfo>& posts)
 {
-    Hall hall(visit);
+    CoopHall hall(visit);
     List<CooperationData> described;
     for (const ChatMessageInfo& post : posts) {
         if (post.MessageType != eClanChatMessageType::COOP)
@@ -141,20 +92,24 @@ List<CooperationData> Lobbies::Describe(Visit& visit, const List<ChatMessageInfo
 
 static GetCoopUserInfoReceiveParam TellPlayer(Visit& visit, const GetCoopUserInfoPostParam&)
 {
-    auto player = visit.player.Read<Companion>();
+    CoopPlayer player(visit.player);
     GetCoopUserInfoReceiveParam answer;
+    answer.ClearedQuest = player.coopRecord.cleared;
     answer.TicketInfo = MakeShared<InventoryInfo>();
-    answer.TicketInfo->Id = TICKET;
+    answer.TicketInfo->Id = CoopPlayer::TICKET;
     answer.TicketInfo->Type = eInventoryType::Item;
-    answer.TicketInfo->Stock = 0;
-    for (const InventoryInfo& item : player.itemList)
-        if (item.Id == TICKET)
-            answer.TicketInfo->Stock = item.Stock;
-    answer.ChallengeCount = player.iniSetting.CoopSetting->ChallengeCountLimit;
+    answer.TicketInfo->Stock = player.Tickets();
+    answer.ChallengeCount = player.ChallengesLeft(visit.time);
     return answer;
 }
 
-static void RequireQuest(int questId, const Companion& player)
+static void RequireChallenge(const CoopPlayer& player, int64_t now)
+{
+    if (player.ChallengesLeft(now) == 0)
+        throw Refusal("You have won enough for today.");
+}
+
+static void RequireQuest(int questId, const CoopPlayer& player)
 {
     MasterBook book;
     Query quest = book.master.Query("SELECT limit_team_level, unlock_quest_id_1, unlock_quest_id_2 FROM "
@@ -191,12 +146,15 @@ static Lobby::Rules RulesOf(Visit& visit, int questId, int levelLimit, int scope
 
 static CreateLobbyReceiveParam OpenLobby(Visit& visit, const CreateLobbyPostParam& request)
 {
-    auto player = visit.player.Read<Companion>();
+    CoopPlayer player(visit.player);
     RequireQuest(request.questId, player);
+    RequireChallenge(player, visit.time);
+    if (player.Tickets() == 0)
+        throw Refusal("You need a ticket to invite others.");
     Lobby::Rules rules = RulesOf(visit, request.questId, request.levelLimit, request.searchScope, request.comment,
                                  request.lobbySearchCode);
-    LobbyMember host = MemberOf(visit, player);
-    Hall hall(visit);
+    LobbyMember host = MemberOf(player);
+    CoopHall hall(visit);
     for (auto& [id, lobby] : visit.lobbies.all)   // nobody has two
         if (lobby.hostId == visit.player.viewerId && lobby.IsWaiting())
             lobby.Close();
@@ -208,7 +166,7 @@ static CreateLobbyReceiveParam OpenLobby(Visit& visit, const CreateLobbyPostPara
 
 static void ChangeLobby(Visit& visit, const UpdateLobbyInfoPostParam& request)
 {
-    Hall hall(visit);
+    CoopHall hall(visit);
     Lobby& lobby = hall.FindWaiting(request.lobbyId);
     if (lobby.hostId != visit.player.viewerId)
         throw Refusal("Only the host may change this.");
@@ -231,7 +189,7 @@ static bool CanBeFound(const Lobby& lobby, int questId, const std::string& code,
 static LobbyListReceiveParam FindLobbies(Visit& visit, const LobbyListPostParam& request)
 {
     int clanId = Clans(visit).ClanOf(visit.player.viewerId);
-    Hall hall(visit);
+    CoopHall hall(visit);
     LobbyListReceiveParam answer;
     for (const auto& [id, lobby] : visit.lobbies.all) {
         if (!CanBeFound(lobby, request.questId, request.lobbySearchCode, clanId))
@@ -255,7 +213,7 @@ static LobbyListReceiveParam FindLobbies(Visit& visit, const LobbyListPostParam&
 
 static GetLobbyInfoReceiveParam TellLobby(Visit& visit, const GetLobbyInfoPostParam& request)
 {
-    Hall hall(visit);
+    CoopHall hall(visit);
     const Lobby& lobby = hall.FindWaiting(request.lobbyId);
     GetLobbyInfoReceiveParam answer;
     answer.LobbyInfo = MakeShared<LobbyInfo>();
@@ -276,7 +234,7 @@ static GetLobbyInfoReceiveParam TellLobby(Visit& visit, const GetLobbyInfoPostPa
 
 static GetNodeInfoReceiveParam TellNode(Visit& visit, const GetNodeInfoPostParam& request)
 {
-    Hall hall(visit);
+    CoopHall hall(visit);
     hall.Find(request.lobbyId);
     return {{}, MakeShared<NodeSetInfo>(visit.lobbies.node)};
 }
@@ -284,15 +242,17 @@ static GetNodeInfoReceiveParam TellNode(Visit& visit, const GetNodeInfoPostParam
 // From here on the lobby expects his session.
 static void ExpectPlayer(Visit& visit, const ConnectionCheckPostParam& request)
 {
-    LobbyMember member = MemberOf(visit, visit.player.Read<Companion>());
-    Hall hall(visit);
+    CoopPlayer player(visit.player);
+    RequireChallenge(player, visit.time);
+    LobbyMember member = MemberOf(player);
+    CoopHall hall(visit);
     hall.FindWaiting(request.lobbyId).Expect(member);
 }
 
 static void AdmitPlayer(Visit& visit, const PrepareForJoinPostParam& request)
 {
     int clanId = Clans(visit).ClanOf(visit.player.viewerId), viewerId = visit.player.viewerId;
-    Hall hall(visit);
+    CoopHall hall(visit);
     Lobby& lobby = hall.FindWaiting(request.lobbyId);
     const LobbyMember* member = lobby.Find(viewerId);
     bool isHost = lobby.hostId == viewerId;
@@ -310,7 +270,7 @@ static void AdmitPlayer(Visit& visit, const PrepareForJoinPostParam& request)
 }
 
 // Its screen leads out by itself.
-static Lobby& RequireMember(const Hall& hall, int lobbyId, int codeWhenClosed)
+static Lobby& RequireMember(const CoopHall& hall, int lobbyId, int codeWhenClosed)
 {
     Lobby* lobby = hall.visit.lobbies.Find(lobbyId);
     const LobbyMember* member = lobby ? lobby->Find(hall.visit.player.viewerId) : nullptr;
@@ -328,7 +288,7 @@ static void Chat(Visit& visit, const LobbyChatPostParam& request)
         ChatWords::RequireStamp(request.message, visit.time);
     else
         throw Refusal("This can't be sent to a lobby.");
-    Hall hall(visit);
+    CoopHall hall(visit);
     Lobby& lobby = RequireMember(hall, request.lobbyId, CoopDefine::RC_COOP_SEND_CHAT_LOBBY_BROKEN_ERROR);
     lobby.chat.Add({visit.player.viewerId, lobby.chat.Count() + 1, type, request.message, visit.time});
 }
@@ -343,10 +303,10 @@ static bool IsWanted(int messageId, const LobbyChatListPostParam& request)
 
 static LobbyChatListReceiveParam TellChat(Visit& visit, const LobbyChatListPostParam& request)
 {
-    int most = std::clamp(request.count, 1, visit.player.Read<Companion>().iniSetting.CoopSetting->ChatNumPerTime);
+    int most = std::clamp(request.count, 1, CoopPlayer(visit.player).iniSetting.CoopSetting->ChatNumPerTime);
     LobbyChatListReceiveParam answer;
     {
-        Hall hall(visit);
+        CoopHall hall(visit);
         for (const LobbyChatDetail& message :
              RequireMember(hall, request.lobbyId, CoopDefine::RC_COOP_GET_CHAT_LOBBY_BROKEN_ERROR).chat)
             if (IsWanted(message.MessageId, request))

@@ -131,6 +131,20 @@ List<EventBook::Mission> EventBook::MissionsOfEvent()
     return missions;
 }
 
+EventQuests& EventBook::Quests()
+{
+    if (!quests)
+        quests = MakeShared<EventQuests>(visit, eventId);
+    return *quests;
+}
+
+EventBosses& EventBook::Bosses()
+{
+    if (!bosses)
+        bosses = MakeShared<EventBosses>(visit, eventId);
+    return *bosses;
+}
+
 int EventBook::CountOf(const Mission& mission)
 {
     const Page& own = pages.eventVisits[page];
@@ -147,13 +161,13 @@ int EventBook::CountOf(const Mission& mission)
             count += story.IsReaded;
         break;
     case ANY_QUEST_TODAY:
-        count = EventQuests(visit, eventId).WinsToday();
+        count = Quests().WinsToday();
         break;
     case QUEST_OF_EVENT:
-        count = EventQuests(visit, eventId).IsCleared(mission.value);
+        count = Quests().IsCleared(mission.value);
         break;
     case static_cast<int>(eMissionCondition::RIZUZUZ_COMMON_BOSS_KILL_NUM):
-        count = EventBosses(visit, eventId).KillsOf(mission.value);
+        count = Bosses().KillsOf(mission.value);
         break;
     case static_cast<int>(eMissionCondition::RIZUZUZ_ALL_MISSION_CLEAR):
         count = CountOthers(mission);
@@ -281,11 +295,11 @@ RizuzuzTopReceiveParam EventBook::Tell()
     InventoryInfo tickets{.Id = ItemOf("boss_ticket_id"), .Type = eInventoryType::Item, .Count = 0, .Received = 0};
     tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.BossTicketInfo = MakeShared<InventoryInfo>(tickets);
-    answer.Bosses = EventBosses(visit, eventId).Tell();
+    answer.Bosses = Bosses().Tell();
     answer.LoginBonus = MakeShared<RizuzuzLoginBonusData>(today);
     answer.AddPresentCount = presents;
     answer.Missions = Missions();
     answer.IsReleasePct = IsMinigameOpen();
-    answer.SpecialBattleInfo = EventBosses(visit, eventId).TellSpecial();
+    answer.SpecialBattleInfo = Bosses().TellSpecial();
     return answer;
 }

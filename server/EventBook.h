@@ -14,6 +14,8 @@
 #include "player/Notification.h"
 #include "server/MasterBook.h"
 
+class EventBosses;
+class EventQuests;
 struct Visit;
 
 class EventBook {
@@ -65,6 +67,8 @@ private:
     eMissionStatusType StatusOf(const Mission& mission);
     List<InventoryInfo> RewardsOf(const Mission& mission);
 
+    EventQuests& Quests();
+    EventBosses& Bosses();
     List<RizuzuzEventStoryState> Stories();
     List<InventoryInfo> RewardsOfDay();
     int ItemOf(const char* column);
@@ -77,6 +81,8 @@ private:
     Pages pages;
     int page = 0;                         // of this event
     List<int> readStories, openStories;   // of all events
+    Shared<EventQuests> quests;           // as they stood when they were first asked for
+    Shared<EventBosses> bosses;
     RizuzuzLoginBonusData today;          // what he has been given just now
     int presents = 0;                     // of which so many didn't fit
 };

@@ -1,26 +1,20 @@
 // Battles against the bosses of a story event. Tickets are needed at the start and taken at the end, so that a battle
 // that breaks off costs nothing.
 #include "core/util/Random.h"
-#include "data/DeckRecords.h"
 #include "data/QuestDefine.h"
 #include "data/UnitData.h"
-#include "data/UnitDefine.h"
+#include "data/ePartyType.h"
 #include "server/Collection.h"
 #include "server/EventBook.h"
 #include "server/EventBosses.h"
 #include "server/Presents.h"
+#include "server/QuestRuns.h"
 #include "server/Replays.h"
 #include "server/Rewards.h"
 
 constexpr int TREASURES = 10, CONTENTS = 5;
 
 namespace {
-
-struct Parties {
-    void Fields(FieldList& list);
-
-    List<DeckData> deckList;
-};
 
 struct Purse {
     void Fields(FieldList& list);
@@ -41,7 +35,6 @@ struct Limits {
 
 }
 
-FIELDS(Parties, deckList)
 FIELDS(Purse, userGold)
 FIELDS(Limits::Settings, maxBossBattleSkipNum)
 FIELDS(Limits, iniSetting)
@@ -87,14 +80,24 @@ void EventBosses::RequireOpen(const Boss& boss, int times)
         throw Refusal("You can't fight this boss so often today.");
 }
 
-void EventBosses::RequireParty() const
+List<int> EventBosses::PartyThatGoes() const
 {
-    for (const DeckData& deck : visit.player.Read<Parties>().deckList)
-        if (deck.DeckNumber == ePartyType::RIZUZUZ)
-            for (int unit : deck.UnitIds())
-                if (unit != UnitDefine::INVALID_UNIT_ID)
-                    return;
-    throw Refusal("Nobody is in your party.");
+    List<int> party = QuestRuns::PartyOf(visit.player, ePartyType::RIZUZUZ);
+    if (party.IsEmpty())
+        throw Refusal("Nobody is in your party.");
+    return party;
+}
+
+// It tells of nobody who wasn't there, and of no more time than they had. Union bursts come when the player taps, of
+// which it says nothing; so the battle can't be fought again here.
+void EventBosses::RequireReport(const Boss& boss, const RizuzuzBossBattleFinishUnit& told, int remainTime) const
+{
+    constexpr int MILLISECONDS = 1000;
+    bool isPossible = remainTime >= 0 && remainTime <= boss.time * MILLISECONDS;
+    for (const UnitHpInfo& unit : told.unitHpList)
+        isPossible = isPossible && unit.hp >= 0 && Own().fight.party.Contains(unit.unitId);
+    if (!isPossible)
+        throw Refusal("This battle can't have ended like that.");
 }
 
 // Each try at the special boss costs more.
@@ -199,7 +202,7 @@ void EventBosses::Pay(const Boss& boss, bool isFirst, RizuzuzBossResult& answer)
     rewards.Add({.Type = eInventoryType::Gold, .Count = answer.AcquiredGold});
     answer.AddPresentCount = Presents::Give(visit, rewards);
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<Purse>().userGold);
-    answer.LevelInfo = MakeShared<LevelInfo>();   // nobody grows by it
+    answer.LevelInfo = MakeShared<LevelInfo>();   // nobody grows by it: its result has no place for that
 }
 
 // Some characters join once a mission is done, whether or not its reward was received.
@@ -225,9 +228,8 @@ RizuzuzBossBattleStartReceiveParam EventBosses::Begin(int bossId)
     if (boss.difficulty == eRizuzuzBossDifficulity::SPECIAL)
         throw Refusal("This boss fights in another way.");
     RequireOpen(boss, 1);
-    RequireParty();
     RequireTickets(TicketsOf(PriceOf(boss)));
-    Own().fight = {.bossId = bossId, .treasures = HitTreasures(boss)};
+    Own().fight = {.bossId = bossId, .party = PartyThatGoes(), .treasures = HitTreasures(boss)};
     Save();
 
     RizuzuzBossBattleStartReceiveParam answer;
@@ -250,6 +252,7 @@ RizuzuzBossBattleFinishReceiveParam EventBosses::End(const RizuzuzBossBattleFini
         return *fight.answer;   // the first one was lost on its way
     Boss boss = BossOf(result.bossId);
     RizuzuzEventBossStatus& status = StatusOf(boss.id);
+    RequireReport(boss, result.userUnit, result.remainTime);
     if (result.totalDamage < 0 || result.totalDamage > status.Hp)
         throw Refusal("The boss hadn't so much life left.");
 
@@ -306,6 +309,8 @@ RizuzuzBossBattleSkipReceiveParam EventBosses::Skip(int bossId, int count)
         answer.AddPresentCount += one.AddPresentCount;
         answer.UserGold = one.UserGold;
     }
+    for (InventoryInfo& tickets : answer.ItemList)   // there may be some among the rewards
+        tickets.Stock = Rewards::StockOf(visit.player, tickets);
     answer.UpperLimitFlag = answer.AddPresentCount > 0;
     for (int* number : {&status.AppearNum, &status.KillNum, &status.DailyKillCount})
         *number += count;

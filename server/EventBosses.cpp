@@ -5,7 +5,7 @@
 #include "server/Days.h"
 #include "server/EventBook.h"
 
-FIELDS(EventBosses::Fight, bossId, mode, treasures, answer, specialAnswer)
+FIELDS(EventBosses::Fight, bossId, mode, Optional(party), treasures, answer, specialAnswer)
 FIELDS(EventBosses::Page, eventId, day, bosses, fight, round)
 FIELDS(EventBosses::Pages, Optional(eventBosses))
 

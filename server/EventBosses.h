@@ -36,6 +36,7 @@ private:
         void Fields(FieldList& list);
 
         int bossId = 0, mode = 0;
+        List<int> party = {};       // who has gone there
         List<int> treasures = {};   // that it would open
         Shared<RizuzuzBossBattleFinishReceiveParam> answer = {};
         Shared<RizuzuzSpecialBattleFinishReceiveParam> specialAnswer = {};
@@ -77,11 +78,13 @@ private:
     Boss BossOf(int bossId);
     RizuzuzEventBossStatus& StatusOf(int bossId);
     void RequireOpen(const Boss& boss, int times);
-    void RequireParty() const;
+    List<int> PartyThatGoes() const;   // refused when nobody is in it
     int PriceOf(const Boss& boss);
     InventoryInfo TicketsOf(int count);
     void RequireTickets(const InventoryInfo& tickets) const;
     void TakeTickets(InventoryInfo tickets, List<InventoryInfo>& left);
+
+    void RequireReport(const Boss& boss, const RizuzuzBossBattleFinishUnit& told, int remainTime) const;
 
     List<int> HitTreasures(const Boss& boss);
     List<InventoryInfo> Open(const Boss& boss, const List<int>& treasures);
@@ -94,6 +97,7 @@ private:
     Round RoundOf(int mode);
     EventEnemyInfo& CurrentRound();
     static bool IsWon(const Round& round, const EventEnemyInfo& told);
+    int PointsIn(const EventEnemyInfo& told);
     void RequirePossible(const RizuzuzSpecialBattleFinishPostParam& result);
 
     Visit& visit;

@@ -1,10 +1,12 @@
 #include "data/QuestDefine.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
+#include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "player/TempData.h"
 #include "server/TestClans.h"
+#include "ui/dialog/DialogManager.h"
 
 using namespace RizuzuzUtility;
 
@@ -12,12 +14,13 @@ using namespace RizuzuzUtility;
 struct EventBossesOfServer : ClansOfServer {
     static constexpr int FAIR = 10023, KING = 1002301, COURT = 1002304, PRICE = 5, MATCHES = 25001;
 
-    EventBossesOfServer()
+    explicit EventBossesOfServer(const std::string& masterChanges = "")
         : ClansOfServer(
               0, {R"(piece item_list [{"id": 25001, "type": 2, "count": 0, "received": 0, "stock": 100},
                                                 {"id": 23001, "type": 2, "count": 0, "received": 0, "stock": 10}])",
                   R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 1554700000, "received": [], "told": [],
-                                                    "received_today": [], "bosses_out": [1002304]}])"})
+                                                    "received_today": [], "bosses_out": [1002304]}])"},
+              masterChanges)
     {
         server.Obey("time 2019/04/08 06:00:00");
         user()->TimeData.InitNextDayTime();
@@ -40,12 +43,15 @@ struct EventBossesOfServer : ClansOfServer {
         return Ask<RizuzuzBossBattleStartPostParam>({FAIR, bossId, 100},
                                                     &ApiManager::AddRizuzuzBossBattleStartPostParam);
     }
-    std::string Finish(int damage)
+    std::string Finish(int damage, const List<UnitHpInfo>& party = {}, int remainTime = 1000)
     {
         Fair().BossHp = std::max(0, Status().Hp - damage);
-        return Ask<RizuzuzBossBattleFinishPostParam>(
-            {.eventId = FAIR, .bossId = KING, .userUnit = {}, .remainTime = 1000, .totalDamage = damage},
-            &ApiManager::AddRizuzuzBossBattleFinishPostParam);
+        return Ask<RizuzuzBossBattleFinishPostParam>({.eventId = FAIR,
+                                                      .bossId = KING,
+                                                      .userUnit = {.unitDamageList = {}, .unitHpList = party},
+                                                      .remainTime = remainTime,
+                                                      .totalDamage = damage},
+                                                     &ApiManager::AddRizuzuzBossBattleFinishPostParam);
     }
     std::string Fight(int damage)
     {
@@ -120,6 +126,9 @@ TEST_F(EventBossesOfServer, BelieveNothingThatCantBe)
     EXPECT_EQ("", Start());
     EXPECT_THAT(Finish(Status().Hp + 1), HasSubstr("so much life"));
     EXPECT_THAT(Finish(-1), HasSubstr("so much life"));
+    int viewerId = user()->UserInfo->ViewerId, fighter = user()->UserInfo->FavoriteUnitId;
+    EXPECT_THAT(Finish(10, {{viewerId, fighter, 50}, {viewerId, fighter + 100, 50}}), HasSubstr("can't have ended"));
+    EXPECT_THAT(Finish(10, {{viewerId, fighter, 50}}, 90'001), HasSubstr("can't have ended"));
     EXPECT_THAT(Start(1002302), HasSubstr("hasn't come"));
     EXPECT_THAT(Start(COURT), HasSubstr("another way"));
     EXPECT_THAT(Start(99), HasSubstr("Nobody has seen"));
@@ -167,12 +176,28 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
     EXPECT_EQ(Status(COURT).Hp, EnemyInfoOf(2)->enemyUnit[0].hp);
     auto second = Left(2, 80, 100);
     second->enemyPoint = 3;
+    EXPECT_THAT(FinishSpecial({second, Left(3, 0, 0)}), HasSubstr("can't have ended")) << "nobody fell for the points";
+    second->killOrder = {second->enemyUnit[1].unitId, second->enemyUnit[2].unitId};
     EXPECT_EQ("", FinishSpecial({second, Left(3, 0, 0)}));
     EXPECT_EQ(1, Status(COURT).KillNum);
     EXPECT_EQ(90, Matches());
 
     EXPECT_EQ("", StartSpecial(3));
     EXPECT_GT(Status(COURT).Hp, 0) << "he is there again";
+}
+
+struct CourtWithOneRound : EventBossesOfServer {
+    CourtWithOneRound() : EventBossesOfServer("DELETE FROM rizuzuz_special_battle WHERE mode > 1") {}
+};
+
+TEST_F(CourtWithOneRound, HasNoOtherAfterIt)
+{
+    EXPECT_EQ("", StartSpecial(1));
+    EnterBossBattle();
+    EXPECT_TRUE(
+        game.FramesUntil([] { return DialogManager::Instance()->IsUse(eDialogId::RIZUZUZ_BOSS_RESULT); }, 60000));
+    EXPECT_EQ(1, Fair().SpecialFinishEnemyInfoList.Count());
+    EXPECT_EQ(1, Status(COURT).AttackNum);
 }
 
 struct Crew {

@@ -70,9 +70,9 @@ RizuzuzSpecialBattleStartReceiveParam EventBosses::BeginSpecial(const RizuzuzSpe
     if (boss.difficulty != eRizuzuzBossDifficulity::SPECIAL || request.mode != CurrentRound().mode)
         throw Refusal("This boss is waiting for you in another round.");
     RequireOpen(boss, 1);
-    RequireParty();
     RequireTickets(TicketsOf(PriceOf(boss)));
-    Own().fight = {.bossId = boss.id, .mode = request.mode, .treasures = HitTreasures(boss)};
+    Own().fight = {
+        .bossId = boss.id, .mode = request.mode, .party = PartyThatGoes(), .treasures = HitTreasures(boss)};
     Save();
 
     RizuzuzSpecialBattleStartReceiveParam answer;
@@ -120,21 +120,33 @@ static bool IsComplete(const List<EventSpecialEnemyUnit>& told, const List<Event
     return isComplete;
 }
 
-// He has fought round after round, has won all but the last, and has done no more damage than there was life.
+// For those who have fallen there
+int EventBosses::PointsIn(const EventEnemyInfo& told)
+{
+    int points = 0;
+    for (int enemyId : told.killOrder)
+        points += book.NumberOf("SELECT enemy_point FROM rizuzuz_special_enemy WHERE mode = " +
+                                    std::to_string(told.mode) + " AND enemy_id = ",
+                                enemyId);
+    return points;
+}
+
+// He has fought round after round, and has won all but the last.
 void EventBosses::RequirePossible(const RizuzuzSpecialBattleFinishPostParam& result)
 {
-    int mode = Own().fight.mode;
+    int mode = Own().fight.mode, points = CurrentRound().enemyPoint;
     bool isPossible = result.mode >= mode && result.mode - mode + 1 == result.enemyInfo.Count();
     for (const Shared<EventEnemyInfo>& told : result.enemyInfo) {
         isPossible = isPossible && told->mode == mode++;
         if (!isPossible)
             break;
         Round round = RoundOf(told->mode);
-        isPossible = IsComplete(told->enemyUnit, round.enemies) && told->enemyPoint >= 0 &&
+        points = std::min(points + PointsIn(*told), round.points);
+        isPossible = IsComplete(told->enemyUnit, round.enemies) && told->enemyPoint == points &&
                      (told->mode == result.mode || IsWon(round, *told));
+        points = 0;   // each round has its own
     }
-    const EventEnemyInfo& begun = CurrentRound();
-    if (!isPossible || result.totalDamage < 0 || result.totalDamage > begun.enemyUnit[0].hp)
+    if (!isPossible)
         throw Refusal("This battle can't have ended like that.");
 }
 
@@ -145,15 +157,16 @@ RizuzuzSpecialBattleFinishReceiveParam EventBosses::EndSpecial(const RizuzuzSpec
         throw Refusal("This battle hasn't begun.");
     if (fight.specialAnswer)
         return *fight.specialAnswer;
-    RequirePossible(result);
     Boss boss = BossOf(result.bossId);
+    RequireReport(boss, result.userUnit, result.remainTime);
+    RequirePossible(result);
     RizuzuzEventBossStatus& status = StatusOf(boss.id);
     const EventEnemyInfo& last = *result.enemyInfo.Last();
     Round round = RoundOf(result.mode);
 
     RizuzuzSpecialBattleFinishReceiveParam answer;
     TakeTickets(TicketsOf(PriceOf(boss)), answer.ItemList);
-    answer.DamageResult = result.totalDamage;
+    answer.DamageResult = std::max(0, CurrentRound().enemyUnit[0].hp - last.enemyUnit[0].hp);   // by all rounds
     answer.ResultType = result.mode == Rounds().Last().mode && IsWon(round, last);
     Pay(boss, status.KillNum == 0, answer);
     status.AttackNum++;

@@ -139,7 +139,8 @@ struct GameServer::Running {
     void ShowSignIn(const httplib::Request& request, httplib::Response& response)
     {
         std::string token = request.get_param_value("oauth_token");
-        std::string page = request.path == "/siwa/index"        ? signIns.ShowSiwaPage()
+        int64_t time = Now(request.get_header_value(HttpRequest::CLOCK));
+        std::string page = request.path == "/siwa/index"        ? signIns.ShowSiwaPage(time)
                            : request.path == "/oauth/authorize" ? messages.ShowNumberPage(token)
                                                                 : signIns.ShowPartnersPage(token);
         Send(page, "text/html; charset=utf-8", faults.Take(request.path), request, response);
@@ -165,7 +166,9 @@ struct GameServer::Running {
             asked.parameters.Add(parameter);
         std::string text;
         try {
-            text = MessageService::Answers(request.path) ? messages.Answer(asked) : signIns.Answer(asked);
+            text = MessageService::Answers(request.path)
+                       ? messages.Answer(asked)
+                       : signIns.Answer(asked, Now(request.get_header_value(HttpRequest::CLOCK)));
         } catch (const SignedDoor::Refusal& refusal) {
             Log::Warning("server: refused " + request.path + ": " + refusal.what());
             response.status = 401;
@@ -261,6 +264,8 @@ struct GameServer::Running {
             Draws::Order(rest);
         else if (verb == "turn")
             turns.Wait(std::atoi(rest.c_str()), std::atof(rest.substr(rest.find(' ')).c_str()));
+        else if (verb == "wave")   // of a battle that several fight: which one, and how everything stood at its end
+            turns.Compare(rest.substr(0, rest.rfind(' ')), rest.substr(rest.rfind(' ') + 1));
         else if (verb == "tutorial" || verb == "quest" || verb == "clan" || verb == "boss" || verb == "raid")
             LaunchSettings::Set(verb, rest);
         else if (verb == "piece")

@@ -8,8 +8,8 @@
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Dungeon.h"
-#include "server/Emblems.h"
 #include "server/EventBook.h"
+#include "server/Lobbies.h"
 #include "server/LoginBonuses.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -50,6 +50,9 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
         for (int id : Stories::OpenOfEvents(visit))
             pieces["unlock_story_ids"].push_back(id);
     }
+    if constexpr (requires(Answer answer) { answer.CooperationQuestResume; })
+        if (auto quest = Lobbies::QuestToReturnTo(visit))
+            pieces["cooperation_quest_resume"] = nlohmann::json::from_msgpack(Pack(*quest));
     if constexpr (requires(Answer answer) { answer.Cf; })
         if (auto race = Race::Today(visit))
             pieces["cf"] = nlohmann::json::from_msgpack(Pack(*race));
@@ -84,18 +87,17 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Raid::TellAtHome(visit);
     EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
-    news.Mission = Missions::CountLogin(visit);
     SeasonPacks packs(visit);
     packs.RemindOnce();
     packs.Save();
-    news.Mission.AddRange(Emblems::CountMissions(visit));
+    news.Mission = Missions::Count(visit);
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
     SeasonPacks(visit).Save();
-    Emblems::CountMissions(visit);
+    Missions::Count(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }
 

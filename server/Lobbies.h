@@ -7,6 +7,7 @@
 
 #include <map>
 #include <mutex>
+#include <optional>
 
 struct Visit;
 
@@ -15,11 +16,15 @@ struct Lobbies {
     std::map<int, Lobby> all;
     int lastId = 0;
     NodeSetInfo node;   // where their members meet
+    void (*fightAlong)(Lobby& lobby, int64_t now) = nullptr;   // of members whom nobody plays
 
     void PassTime(int64_t now)
     {
-        for (auto& [id, lobby] : all)
+        for (auto& [id, lobby] : all) {
             lobby.PassTime(now);
+            if (fightAlong)
+                fightAlong(lobby, now);
+        }
         std::erase_if(all, [](const auto& one) { return one.second.IsOver(); });
     }
     Lobby* Find(int id)
@@ -29,5 +34,6 @@ struct Lobbies {
     }
 
     static void TakeParty(Visit& visit);   // of who asks: he has just chosen another one
+    static std::optional<CooperationQuestResume> QuestToReturnTo(Visit& visit);   // whose session was lost
     static List<CooperationData> Describe(Visit& visit, const List<ChatMessageInfo>& posts);   // those in a clan's chat
 };

@@ -19,7 +19,7 @@ const Lobby::Order Lobby::ORDERS[] = {
     {COOP_WAVE_START,               Right::ADMIN,   &Lobby::OnWaveStart},
     {COOP_WAVE_NOTICE_DEAD,         Right::ADMIN,   &Lobby::OnSideDead},
     {COOP_WAVE_NOTICE_SKILL,        Right::MEMBER,  &Lobby::OnSkill},
-    {COOP_WAVE_SEND_SKILL_FRAME,    Right::MEMBER,  &Lobby::OnSkillFrame},
+    {COOP_WAVE_SEND_SKILL_FRAME,    Right::ANYBODY, &Lobby::OnSkillFrame},
     {COOP_RESUME_NOTICE,            Right::ANYBODY, &Lobby::OnResume},
     {COOP_RESUME_ACCEPT,            Right::ADMIN,   &Lobby::OnResumeAccepted},
     {COOP_PARTY_CHAT_MESSAGE,       Right::MEMBER,  &Lobby::OnStamp},
@@ -109,7 +109,7 @@ void Lobby::PassTime(int64_t now)
     int64_t hostGoneAt = Get(hostId)->goneAt;
     if (IsWaiting() && (isTimeOver || (hostGoneAt && now >= hostGoneAt + resumeTimeout)))
         Close();
-    isOver |= isTimeOver && Members().empty();
+    isOver |= (isTimeOver || state == eCoopLobbyFiniteState::AFTER_QUEST) && Members().empty();
 }
 
 int Lobby::NumberIn(Packed message, const char* key)
@@ -166,13 +166,14 @@ struct SessionError {
 };
 FIELDS(SessionError, resultCode, viewerId, uri, clientBehavior, errorTitle, errorMessage)
 
-// The session goes on.
-void Lobby::Refuse(const LobbyMember& sender, eSocketRequestUri uri, int code, const std::string& reason) const
+// Mostly the session goes on.
+void Lobby::Refuse(const LobbyMember& sender, eSocketRequestUri uri, int code, const std::string& reason,
+                   eSocketClientBehaviorType behaviour) const
 {
     Log::Warning("server: refused message " + std::to_string(static_cast<int>(uri)) + " of " +
                  std::to_string(sender.user.ViewerId) + ": " + reason);
     SessionError error{code, sender.user.ViewerId, static_cast<int>(uri),
-                       static_cast<int>(eSocketClientBehaviorType::THROUGH_ERROR), "Sorry", reason};
+                       static_cast<int>(behaviour), "Sorry", reason};
     Send(sender, uri, ToJsonText(Pack(error)));
 }
 
@@ -266,11 +267,15 @@ void Lobby::Remove(int viewerId)
     LobbyMember* member = Get(viewerId);
     member->isIn = false;
     member->readyFor = eCoopWaveReadyState::INVALID_VALUE;
-    order.Remove(viewerId);
-    CoopLobbyLeaveReceiveParam left{state == eCoopLobbyFiniteState::AFTER_QUEST, Users()};
+    bool isWaiting = state == eCoopLobbyFiniteState::STANDBY, isDone = state == eCoopLobbyFiniteState::AFTER_QUEST;
+    if (isWaiting)   // in a quest his party keeps its place
+        order.Remove(viewerId);
+    if (!isWaiting && !isDone && viewerId == adminId)
+        ChooseAdmin();
+    CoopLobbyLeaveReceiveParam left{isDone, Users()};
     Tell(*member, COOP_LOBBY_LEAVE, viewerId, left);
     TellAll(COOP_LOBBY_LEAVE, viewerId, left);
-    if (state == eCoopLobbyFiniteState::STANDBY)   // from a quest he may come back
+    if (isWaiting)   // from a quest he may come back
         people.RemoveAll([&](const LobbyMember& one) { return one.user.ViewerId == viewerId; });
     GoOnIfAllAreReady();
     AgreeOnSkill();

@@ -8,6 +8,7 @@
 #include "modes/coop/session/CoopMessages.h"
 #include "modes/coop/session/SocketIODefine.h"
 
+class CoopQuest;
 struct UnitDataForView;
 
 struct LobbyMember {
@@ -24,6 +25,8 @@ struct LobbyMember {
     int64_t goneAt = 0;                       // when the host's connection was lost, before the quest
     eCoopWaveReadyState readyFor = eCoopWaveReadyState::INVALID_VALUE;
     int frame = 0;   // of his battle, when he told it
+    bool isCatchingUp = false;   // came back in this wave, or on the way to it
+    bool isUsingTicket = false;
 };
 
 class Lobby {
@@ -59,6 +62,24 @@ public:
     void PassTime(int64_t now);
     void Close();   // for all
 
+    // The quest, from when the admin has begun it
+    std::shared_ptr<CoopQuest> quest;
+    bool IsAdmin(int viewerId) const { return viewerId == adminId; }
+    bool MayBeginQuest() const { return state == eCoopLobbyFiniteState::QUEST_START_WAIT; }
+    bool IsInWave() const;
+    List<int> BattleOrder() const;
+    void UseTicket(int viewerId) { Get(viewerId)->isUsingTicket = true; }
+    void TellDecision();   // the quest knows how the wave has ended
+    eCoopWaveReadyState Awaited() const;   // what all say next
+    const CoopSkillRecordInfo& SkillInSync() const { return skill; }   // of nobody: none
+    bool HasAnsweredSkill(int viewerId) const { return skillFrames.ContainsKey(viewerId); }
+
+    // Who has lost his session may come back as long as it isn't decided.
+    bool MayReturn(int viewerId) const;
+    void ExpectBack(int viewerId);   // his old session, if it is still open, counts no more
+    void GiveUp(int viewerId) { Get(viewerId)->mayJoin = false; }
+    eCoopLobbyFiniteState StateForReturn() const;
+
     List<LobbyChatDetail> chat;
 
 private:
@@ -75,7 +96,8 @@ private:
     LobbyMember* Get(int viewerId);
     bool Has(const LobbyMember& member, Right right) const;
     void Obey(LobbyMember& sender, eSocketRequestUri uri, Packed message);
-    void Refuse(const LobbyMember& sender, eSocketRequestUri uri, int code, const std::string& reason) const;
+    void Refuse(const LobbyMember& sender, eSocketRequestUri uri, int code, const std::string& reason,
+                eSocketClientBehaviorType behaviour = eSocketClientBehaviorType::THROUGH_ERROR) const;
     std::vector<LobbyMember*> Present();   // in it and connected
     void Remove(int viewerId);
 
@@ -122,7 +144,10 @@ private:
     void OnResume(LobbyMember& sender, Packed message);
     void OnResumeAccepted(LobbyMember& sender, Packed message);
     void GoOnIfAllAreReady();
+    void ChooseAdmin();
     void AgreeOnSkill();
+    void ForgetSkill();
+    void AskForWayBack();
     void LetBack(int frame);
 
     const int64_t resumeTimeout;
@@ -132,10 +157,13 @@ private:
     bool isFast = true;
     eCoopLobbyFiniteState state = eCoopLobbyFiniteState::STANDBY;
     int adminId;
+    bool isPromoting = false;   // he has left, and the others choose another one
+    bool isStarting = false;    // all wait for his sign
 
     // The union burst whose frame is being agreed on: one at a time, so that nobody waits for ever
     CoopSkillRecordInfo skill;   // of nobody: none
     Dictionary<int, int> skillFrames;   // by viewer id
     List<CoopSkillRecordInfo> skillHistory;   // of this wave
-    int resumingId = 0;   // who wants to come back; 0: nobody
+    List<int> returning;     // who wants to come back, one after the other
+    bool isAdminAsked = false;   // for the first of them
 };

@@ -1,4 +1,5 @@
 // What the members of a lobby tell each other from the start of their quest on.
+#include "server/CoopQuest.h"
 #include "server/Lobby.h"
 
 #include <algorithm>
@@ -20,31 +21,47 @@ static bool CanBeReady(Ready ready, State state)
     }
 }
 
-static State After(Ready ready, State state)
+static State After(Ready ready, State state, bool isQuestOver)
 {
     switch (ready) {
     case Ready::QUEST_START_READY: return State::QUEST_START_WAIT;
     case Ready::QUEST_START: return State::WAVE_START_WAIT;
-    case Ready::WAVE_DECIDE: return State::WAVE_FINISH_WAIT;
+    case Ready::WAVE_DECIDE: return isQuestOver ? State::QUEST_FINISH_WAIT : State::WAVE_FINISH_WAIT;
     case Ready::FINISH_WAIT: return state == State::QUEST_FINISH_WAIT ? State::AFTER_QUEST : State::WAVE_START_WAIT;
     default: return state;   // for a wave the admin gives the sign
     }
 }
 
+Ready Lobby::Awaited() const
+{
+    if (isPromoting)
+        return Ready::ADMIN_PROMOTION_READY;
+    switch (state) {
+    case State::QUEST_START_WAIT: return Ready::QUEST_START;
+    case State::WAVE_START_WAIT: return isStarting ? Ready::INVALID_VALUE : Ready::START_WAIT;
+    case State::WAVE_DECIDE_WAIT: return Ready::WAVE_DECIDE;
+    case State::WAVE_FINISH_WAIT:
+    case State::QUEST_FINISH_WAIT: return Ready::FINISH_WAIT;
+    default: return Ready::INVALID_VALUE;
+    }
+}
+
+// Whoever hasn't heard yet that the admin has left will begin anew.
 void Lobby::OnReady(LobbyMember& sender, Packed message)
 {
     auto ready = static_cast<Ready>(NumberIn(message, "ready_state"));
     int frame = NumberIn(message, "frame");
+    bool isPromotion = ready == Ready::ADMIN_PROMOTION_READY;
+    if (isPromoting && !isPromotion)
+        return;
     if (!CanBeReady(ready, state))
         return Refuse(sender, COOP_WAVE_READY, REFUSED, "Nobody waits for this now.");
     if (ready == Ready::WAVE_DECIDE)
         state = State::WAVE_DECIDE_WAIT;
-    if (ready == Ready::ADMIN_PROMOTION_READY)   // what was under way begins anew with another admin
-        for (LobbyMember* member : Present())
-            if (member->readyFor != ready)
-                member->readyFor = Ready::INVALID_VALUE;
-    sender.readyFor = ready;
     sender.frame = frame;
+    if (isPromotion && !isPromoting)   // they have one already
+        return Tell(sender, COOP_WAVE_ALL_READY, adminId, CoopWaveAllReadyReceiveParam{id, static_cast<int>(ready), adminId});
+    sender.readyFor = ready;
     TellAll(COOP_WAVE_READY, sender.user.ViewerId);
     GoOnIfAllAreReady();
 }
@@ -68,12 +85,28 @@ void Lobby::GoOnIfAllAreReady()
         (isStart && (members.size() < CoopDefine::PARTY_MIN || members.size() < Members().size())))
         return;
 
-    if (ready == Ready::ADMIN_PROMOTION_READY)
-        adminId = (*std::ranges::max_element(members, {}, &LobbyMember::frame))->user.ViewerId;
+    if (std::exchange(isPromoting, false)) {   // nobody can run back to where another one is
+        auto place = [](const LobbyMember* member) { return std::pair(!member->isCatchingUp, member->frame); };
+        adminId = (*std::ranges::max_element(members, {}, place))->user.ViewerId;
+    }
     for (LobbyMember* member : members)
         member->readyFor = Ready::INVALID_VALUE;
-    state = After(ready, state);
+    isStarting = ready == Ready::START_WAIT;
+    state = After(ready, state, quest && quest->IsOver());
     TellAll(COOP_WAVE_ALL_READY, adminId, CoopWaveAllReadyReceiveParam{id, static_cast<int>(ready), adminId});
+    AskForWayBack();
+}
+
+// What was under way begins anew, a decision with its announcement.
+void Lobby::ChooseAdmin()
+{
+    std::vector<LobbyMember*> members = Present();
+    for (LobbyMember* member : members)
+        member->readyFor = Ready::INVALID_VALUE;
+    isPromoting = !members.empty();
+    isStarting = isAdminAsked = false;
+    if (state == State::WAVE_FINISH_WAIT || state == State::QUEST_FINISH_WAIT)
+        state = State::WAVE_DECIDE_WAIT;
 }
 
 void Lobby::OnWaveStart(LobbyMember& sender, Packed)
@@ -81,19 +114,53 @@ void Lobby::OnWaveStart(LobbyMember& sender, Packed)
     if (state != State::WAVE_START_WAIT)
         return Refuse(sender, COOP_WAVE_START, REFUSED, "No wave is to begin now.");
     state = State::ON_WAVE;
-    skill = {};
+    isStarting = false;
+    ForgetSkill();
     skillHistory.Clear();
+    if (quest)
+        quest->BeginWave();
+    for (LobbyMember* member : Present())
+        member->isCatchingUp = false;
     TellAll(COOP_WAVE_START, sender.user.ViewerId);
+    AskForWayBack();
 }
 
 void Lobby::OnSideDead(LobbyMember& sender, Packed message)
 {
     CoopQuestWaveNoticeDeadReceiveParam notice;
     message.Read(notice);
-    TellAll(COOP_WAVE_NOTICE_DEAD, sender.user.ViewerId, notice);
+    if (IsInWave())
+        TellAll(COOP_WAVE_NOTICE_DEAD, sender.user.ViewerId, notice);
 }
 
-void Lobby::OnQuestFinish(LobbyMember& sender, Packed) { TellAll(COOP_QUEST_FINISH, sender.user.ViewerId); }
+bool Lobby::IsInWave() const { return state == State::ON_WAVE || state == State::WAVE_DECIDE_WAIT; }
+
+List<int> Lobby::BattleOrder() const
+{
+    List<int> all = order;
+    for (const LobbyMember* member : Members())
+        all.AddIfNoContains(member->user.ViewerId);
+    return all;
+}
+
+// Who is on his way back has nothing left to come back to.
+void Lobby::TellDecision()
+{
+    state = State::WAVE_DECIDE_WAIT;
+    ForgetSkill();
+    if (!quest->IsOver())
+        return;
+    for (int viewerId : std::exchange(returning, {}))
+        Refuse(*Get(viewerId), COOP_RESUME_NOTICE, REFUSED, "The others have finished the quest.",
+               eSocketClientBehaviorType::RETURN_MAP);
+}
+
+void Lobby::OnQuestFinish(LobbyMember& sender, Packed)
+{
+    if (!quest || !quest->IsOver())
+        return Refuse(sender, COOP_QUEST_FINISH, REFUSED, "This quest isn't over.");
+    TellAll(COOP_QUEST_FINISH, sender.user.ViewerId);
+}
 
 void Lobby::OnSkill(LobbyMember& sender, Packed message)
 {
@@ -104,8 +171,10 @@ void Lobby::OnSkill(LobbyMember& sender, Packed message)
     };
     if (state != State::ON_WAVE)
         return refuse(eSocketResultCode::QUEST_NOT_IN_BATTLE_SKILL_NOTICE, "There is no battle now.");
-    if (skill.UnitId)
+    if (skill.UnitId || isPromoting)
         return refuse(eSocketResultCode::QUEST_SAME_TIME_SKILL_NOTICE, "Somebody else was quicker.");
+    if (quest && quest->HasHelped(wish.UnitOwnerId, wish.UnitId) && quest->PlayingViewerId() != wish.UnitOwnerId)
+        return refuse(eSocketResultCode::QUEST_DOUBLE_SKILL_NOTICE, "Each character comes once.");
     const List<CoopAvatarUnitInfo>& party = sender.party.Party;
     bool isOwn = wish.UnitOwnerId == sender.user.ViewerId;
     for (int i = 0; isOwn && i < party.Count(); i++)
@@ -138,36 +207,84 @@ void Lobby::AgreeOnSkill()
             return;
         skill.Frame = std::max(skill.Frame, *frame);
     }
-    CoopSkillRecordInfo agreed = std::exchange(skill, {});
+    CoopSkillRecordInfo agreed = skill;
     skillHistory.Add(agreed);
+    if (quest)
+        quest->Help(agreed.UnitOwnerId, agreed.UnitId);
     TellAll(COOP_WAVE_INVOKE_SKILL, agreed.UnitOwnerId, agreed);
+    ForgetSkill();
+}
+
+// Who is on his way back has waited for it.
+void Lobby::ForgetSkill()
+{
+    if (!skill.UnitId)
+        return;
+    CoopSkillRecordInfo over = std::exchange(skill, {});
+    for (int i = 0; i < people.Count(); i++)
+        if (!people[i].isIn)
+            Tell(people[i], COOP_WAVE_INVOKE_SKILL, over.UnitOwnerId, over);
+}
+
+bool Lobby::MayReturn(int viewerId) const
+{
+    const LobbyMember* member = Find(viewerId);
+    return member && member->mayJoin && !isOver && quest && !quest->IsOver() && state >= State::WAVE_START_WAIT &&
+           state < State::QUEST_FINISH_WAIT;
+}
+
+void Lobby::ExpectBack(int viewerId)
+{
+    LobbyMember* member = Get(viewerId);
+    member->say = nullptr;
+    if (member->isIn)
+        Remove(viewerId);
+}
+
+// As long as nobody knows how the wave has ended, he still fights it.
+State Lobby::StateForReturn() const
+{
+    return state == State::WAVE_DECIDE_WAIT && !quest->IsDecided() ? State::ON_WAVE : state;
+}
+
+void Lobby::OnResume(LobbyMember& sender, Packed)
+{
+    if (!MayReturn(sender.user.ViewerId))
+        return Refuse(sender, COOP_RESUME_NOTICE, REFUSED, "There is no quest to come back to.",
+                      eSocketClientBehaviorType::RETURN_MAP);
+    returning.AddIfNoContains(sender.user.ViewerId);
+    AskForWayBack();
 }
 
 // The admin tells where the battle stands, unless nobody is there any more.
-void Lobby::OnResume(LobbyMember& sender, Packed)
+void Lobby::AskForWayBack()
 {
-    if (!sender.mayJoin || state == State::STANDBY || state >= State::QUEST_FINISH_WAIT)
-        return Refuse(sender, COOP_RESUME_NOTICE, REFUSED, "There is no quest to come back to.");
-    resumingId = sender.user.ViewerId;
+    returning.RemoveAll([this](int viewerId) { return !Get(viewerId)->say; });
+    if (returning.IsEmpty() || isPromoting || isStarting || isAdminAsked)
+        return;
     const LobbyMember* admin = Find(adminId);
-    if (admin && admin->isIn && admin->say && adminId != resumingId)
-        return Tell(*admin, COOP_RESUME_ACCEPT, resumingId, CoopResumeAcceptReceiveParam{resumingId, adminId});
-    adminId = resumingId;
+    isAdminAsked = admin->isIn && admin->say;
+    if (isAdminAsked)
+        return Tell(*admin, COOP_RESUME_ACCEPT, returning[0], CoopResumeAcceptReceiveParam{returning[0], adminId});
+    adminId = returning[0];
     LetBack(0);
 }
 
 void Lobby::OnResumeAccepted(LobbyMember&, Packed message)
 {
-    if (NumberIn(message, "resume_viewer_id") == resumingId)
-        LetBack(NumberIn(message, "frame"));
+    int viewerId = NumberIn(message, "resume_viewer_id"), frame = NumberIn(message, "frame");
+    bool isFirst = std::exchange(isAdminAsked, false) && !returning.IsEmpty() && returning[0] == viewerId;
+    if (isFirst && !isStarting && Get(viewerId)->say)
+        LetBack(frame);
+    AskForWayBack();
 }
 
 void Lobby::LetBack(int frame)
 {
-    LobbyMember* member = Get(std::exchange(resumingId, 0));
-    if (!member || !member->say)
-        return;
-    member->isIn = true;
+    LobbyMember* member = Get(returning[0]);
+    returning.RemoveAt(0);
+    member->isIn = member->isCatchingUp = true;
+    member->readyFor = Ready::INVALID_VALUE;
     TellAll(COOP_RESUME_NOTICE, member->user.ViewerId,
             CoopResumeNoticeReceiveParam{createTime, OPEN_SECONDS, frame, adminId, Users(), skillHistory, isFast});
 }

@@ -1,3 +1,4 @@
+#include "server/CoopQuest.h"
 #include "server/Lobby.h"
 
 #include <gmock/gmock.h>
@@ -200,6 +201,7 @@ TEST_F(Meeting, GoesOnWhenAllAreReady)
     EXPECT_THAT(Hear(ANN), ElementsAre("3001 2", "3002 2", "3004 2"));
 
     // He comes back into the wave, where the admin's battle stands.
+    lobby.quest = std::make_shared<CoopQuest>(41001001, List<CoopMemberUnit>(), 7);
     Connect(BO);
     Say(BO, 3101);
     EXPECT_THAT(Hear(ANN), ElementsAre("3102 3"));
@@ -240,4 +242,49 @@ TEST_F(Meeting, AgreesOnTheFrameOfOneBurstAtATime)
     Say(HOST, 3007, frame(others, 60));
     lobby.Disconnect(ANN, 2, START);
     EXPECT_EQ(3008, last[HOST]["uri"]) << "nobody waits for who has gone";
+}
+
+TEST_F(Meeting, ChoosesAnotherAdminForWhatIsUnderWay)
+{
+    Meet({HOST, ANN, BO});
+    for (int state : {0, 1})
+        AllReady(state, {HOST, ANN, BO});
+    lobby.quest = std::make_shared<CoopQuest>(41001001, List<CoopMemberUnit>(), 7);
+    AllReady(2, {ANN});
+    Forget();
+    lobby.Disconnect(HOST, 1, START);
+    AllReady(2, {BO});   // he hasn't heard of it yet
+    EXPECT_THAT(Hear(ANN), ElementsAre("1102 1"));
+
+    // Who comes back waits until they have chosen, and isn't chosen himself.
+    lobby.ExpectBack(HOST);
+    Connect(HOST);
+    Say(HOST, 3101);
+    AllReady(5, {ANN});
+    EXPECT_THAT(Hear(ANN), ElementsAre("3001 2"));
+    AllReady(5, {BO});
+    EXPECT_THAT(Hear(BO), ElementsAre("1102 1", "3001 2", "3001 3", "3002 3", "3102 1")) << "he was ahead";
+    Say(BO, 3102, {{"resume_viewer_id", HOST}, {"frame", 0}, {"accept_wave", 1}, {"accept_battle_user", ANN}});
+    EXPECT_EQ(BO, last[HOST]["admin_viewer_id"]);
+    AllReady(2, {ANN, BO});
+    Forget();
+    AllReady(2, {HOST});
+    EXPECT_THAT(Hear(ANN), ElementsAre("3001 1", "3002 3"));
+
+    // Between the sign that all are ready and the admin's start nobody is let in: he would wait alone.
+    lobby.Disconnect(HOST, 4, START);
+    Connect(HOST);
+    Forget();
+    Say(HOST, 3101);
+    EXPECT_THAT(Hear(BO), IsEmpty());
+    Say(BO, 3004);
+    EXPECT_THAT(Hear(BO), ElementsAre("3004 3", "3102 1"));
+
+    // All are gone, and one comes back: he reports from now on.
+    for (auto [viewerId, connection] : {std::pair(HOST, 5), {ANN, 2}, {BO, 3}})
+        lobby.Disconnect(viewerId, connection, START);
+    Connect(ANN);
+    Say(ANN, 3101);
+    EXPECT_EQ(ANN, last[ANN]["admin_viewer_id"]);
+    EXPECT_EQ(0, last[ANN]["resume_frame"]);
 }

@@ -1,7 +1,8 @@
 // Accounts of other services, which this server plays: a few made-up people have one each. A player links his game data
 // to an account, and finds it by that on another device.
 //
-// Whoever knows an account's id gets the data. So they can't be guessed, and no page, message or log shows them.
+// Nobody outside learns an account's id. Whoever signs in gets a word that can't be guessed, and the game shows that
+// instead: it serves the first player who does, for one change, and not for long.
 #pragma once
 
 #include "network/QuendoNetworkDefine.h"
@@ -19,7 +20,12 @@ public:
     };
     List<Account> At(ACCOUNT_TYPE service);
 
-    bool IsThere(ACCOUNT_TYPE service, const std::string& id);
+    // The word for this sign-in
+    std::string SignIn(ACCOUNT_TYPE service, const std::string& id, int64_t time);
+    // The account's id; empty when the word isn't his, or not any more. Whoever has linked his data may go on asking.
+    std::string Recognise(ACCOUNT_TYPE service, const std::string& word, int viewerId, int64_t time);
+    void UseUp(const std::string& word);
+
     int PlayerOf(ACCOUNT_TYPE service, const std::string& id);   // whose data is linked to it; 0: nobody's
     void Link(ACCOUNT_TYPE service, const std::string& id, int viewerId);   // 0: to nobody
     List<ACCOUNT_TYPE> LinkedTo(int viewerId);

@@ -29,12 +29,12 @@ std::string WebLink(const std::string& address, const std::string& text)
 }
 
 SignInPages::SignInPages(Api& api)
-    : partnersAccounts(api.AccountsAt(ACCOUNT_TYPE::TAVERNEL)),
+    : api(api), partnersAccounts(api.AccountsAt(ACCOUNT_TYPE::TAVERNEL)),
       siwaAccounts(api.AccountsAt(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE))
 {
 }
 
-std::string SignInPages::Answer(const OutsideRequest& request)
+std::string SignInPages::Answer(const OutsideRequest& request, int64_t time)
 {
     std::lock_guard guard(lock);
     auto signedValues = door.Check(request, TVLLogin::ConsumerKey(), TVLLogin::ConsumerSecret());
@@ -56,7 +56,7 @@ std::string SignInPages::Answer(const OutsideRequest& request)
     const SignedDoor::Token* access = door.Find(token);
     if (request.path != USER || !access || access->account.empty())
         throw SignedDoor::Refusal("this isn't allowed");
-    return json{{"__class__", "user"}, {"user_id", access->account}}.dump();
+    return json{{"__class__", "user"}, {"user_id", api.SignIn(ACCOUNT_TYPE::TAVERNEL, access->account, time)}}.dump();
 }
 
 std::string SignInPages::ShowPartnersPage(const std::string& name)
@@ -75,11 +75,13 @@ std::string SignInPages::ShowPartnersPage(const std::string& name)
     return WebPageWith("Tavernel", lines);
 }
 
-std::string SignInPages::ShowSiwaPage()
+std::string SignInPages::ShowSiwaPage(int64_t time)
 {
     std::lock_guard guard(lock);
     std::string lines = "<p>Which account do you use?</p>\n";
     for (const OutsideAccounts::Account& account : siwaAccounts)
-        lines += WebLink(SignInWithAppleManager::CallbackUrl() + "?sub=" + account.id, account.person);
+        lines += WebLink(SignInWithAppleManager::CallbackUrl() +
+                             "?sub=" + api.SignIn(ACCOUNT_TYPE::SIGN_IN_WITH_APPLE, account.id, time),
+                         account.person);
     return WebPageWith("Sign In", lines);
 }

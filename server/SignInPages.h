@@ -11,11 +11,12 @@ class SignInPages {
 public:
     explicit SignInPages(Api& api);   // which knows who has an account
 
-    std::string Answer(const OutsideRequest& request);       // the partner's three; a SignedDoor::Refusal
-    std::string ShowPartnersPage(const std::string& token);  // who allows it
-    std::string ShowSiwaPage();
+    std::string Answer(const OutsideRequest& request, int64_t time);   // the partner's three; a SignedDoor::Refusal
+    std::string ShowPartnersPage(const std::string& token);            // who allows it
+    std::string ShowSiwaPage(int64_t time);
 
 private:
+    Api& api;
     std::mutex lock;   // devices ask from threads of their own
     const List<OutsideAccounts::Account> partnersAccounts, siwaAccounts;
     SignedDoor door;

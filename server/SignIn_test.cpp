@@ -85,6 +85,14 @@ TEST(Partner, RefusesWhatIsWronglySignedOldOrRepeated)
 struct AccountLinks : ClansOfServer {
     static constexpr auto KIND = QuendoNetworkDefine::ACCOUNT_TYPE::SIGN_IN_WITH_APPLE;
 
+    // What the page tells the game about who signed in there
+    std::string SignIn(const std::string& person)
+    {
+        std::string link = Read(server.server->Url() + "siwa/index");
+        link.resize(link.find(">" + person));
+        return Between(link.substr(link.rfind("?sub=")), "?sub=", "\"");
+    }
+
     // Answers why it was refused.
     std::string Update(QuendoNetworkDefine::CONNECT_TYPE wish, const std::string& account)
     {
@@ -104,19 +112,37 @@ TEST_F(AccountLinks, LeadToOneGameAndLeaveTheOthersAlone)
 {
     using enum QuendoNetworkDefine::CONNECT_TYPE;
     const auto& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
-    std::string page = Read(server.server->Url() + "siwa/index");
-    std::string adas = Between(page, "?sub=", "\""),
-                bens = Between(page.substr(page.find("Ada Fenwick")), "?sub=", "\"");
-    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, adas));
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, SignIn("Ada")));
     SignUpAnew();
+    std::string adas = SignIn("Ada"), bens = SignIn("Ben");
     EXPECT_THAT(Update(SOCIAL_ACCOUNT_CONNECT, adas), HasSubstr("linked to other data"));
-    EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, "a guess"), HasSubstr("Nobody has this account"));
     EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, bens), HasSubstr("isn't linked"));
     EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, bens));
     EXPECT_EQ("", Update(SOCIAL_ACCOUNT_DISCONNECT, adas));
     EXPECT_TRUE(linked.Contains(KIND)) << "it was the other one's link";
     EXPECT_EQ("", Update(SOCIAL_ACCOUNT_DISCONNECT, bens));
     EXPECT_FALSE(linked.Contains(KIND));
+}
+
+TEST_F(AccountLinks, ServeWhoeverSignedInOnceAndSoon)
+{
+    using enum QuendoNetworkDefine::CONNECT_TYPE;
+    const auto isRefused = HasSubstr("Please sign in again");
+    std::string id;
+    server.Change([&](Players& players) { id = OutsideAccounts(players.database).At(KIND)[0].id; });
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_CONNECT, id), isRefused) << "a forged address may name the account itself";
+
+    std::string adas = SignIn("Ada"), late = SignIn("Ada");
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_CONNECT, adas));
+    Account ada;
+    SignUpAnew();
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, adas), isRefused) << "it was somebody else";
+    Later(601);
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_GAME_DATA_UPDATE, late), isRefused);
+
+    Be(ada);
+    EXPECT_EQ("", Update(SOCIAL_ACCOUNT_DISCONNECT, adas)) << "he may always remove his own link";
+    EXPECT_THAT(Update(SOCIAL_ACCOUNT_CONNECT, adas), isRefused);
 }
 
 struct Messages : testing::Test {

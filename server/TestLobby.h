@@ -22,6 +22,7 @@ struct LobbyOfServer : ClansOfServer {
     // Whom the server knows as a member, without a game
     struct Companion {
         int viewerId = 0;
+        Account account{};
         SocketIOClient session{};
         std::string heard{};
 
@@ -74,6 +75,7 @@ struct LobbyOfServer : ClansOfServer {
     {
         Account account = SignUpAnew();
         companion.viewerId = account.viewerId;
+        companion.account = account;
         int lobbyId = Coop().LobbyId;
         EXPECT_EQ("", Ask<ConnectionCheckPostParam>({lobbyId}, &ApiManager::AddConnectionCheckPostParam));
         companion.session.Open(CustomPreference::GetNodeServerURL() + "socket.io/",

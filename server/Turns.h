@@ -5,7 +5,10 @@
 #include <algorithm>
 #include <condition_variable>
 #include <limits>
+#include <map>
 #include <mutex>
+#include <stdexcept>
+#include <string>
 #include <vector>
 
 class Turns {
@@ -20,6 +23,15 @@ public:
         changed.notify_all();
         changed.wait(guard, [&] { return &*std::ranges::min_element(clocks) == &own; });
     }
+    // What each has seen must be the same for all.
+    void Compare(const std::string& what, const std::string& seen)
+    {
+        std::lock_guard guard(lock);
+        auto [first, isNew] = known.try_emplace(what, seen);
+        if (first->second != seen)
+            throw std::invalid_argument("they see different battles: " + what + " ended as " + first->second +
+                                        ", and here as " + seen);
+    }
     void End(int player)   // the others don't wait for him any more
     {
         std::lock_guard guard(lock);
@@ -31,4 +43,5 @@ private:
     std::mutex lock;   // for what follows
     std::vector<double> clocks;   // -1: his program is still starting
     std::condition_variable changed;
+    std::map<std::string, std::string> known;
 };

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "TestPlayingGame.h"
+#include "engine/input/Input.h"
 #include "engine/render/Card.h"
 #include "engine/render/TestScreen.h"
 #include "engine/ui/Letters.h"
@@ -79,4 +80,26 @@ struct FlyingList {
         travelled += step;
         view->MoveRelative({0, step});
     }
+};
+
+// A finger that drags a map to and fro, a frame at a time
+class DraggingFinger {
+public:
+    explicit DraggingFinger(TestGame& world) : world(world) { Input::FingerDown(0, {640 + x, 300}); }
+    ~DraggingFinger() { Input::FingerUp(0, {640 + x, 300}); }
+    DraggingFinger(const DraggingFinger&) = delete;
+
+    void GoOn()
+    {
+        x += frames++ / 60 % 2 == 0 ? 4 : -4;
+        Input::FingerMove(0, {640 + x, 300});
+        world.Frames(1, 1 / 30.0f);
+        mostDrawCalls = std::max(mostDrawCalls, Renderer::DrawCallCount());
+    }
+    int mostDrawCalls = 0;
+
+private:
+    TestGame& world;
+    float x = 0;
+    int frames = 0;
 };

@@ -40,7 +40,8 @@ run_part() {
     done
 }
 
-# run_script NAME FILE...: plays them with a server of their own, each in an empty folder. Several play together.
+# run_script NAME FILE...: plays them with a server of their own, each in an empty folder. Several play together. When
+# beside them stands fails.txt, they must fail with its text.
 run_script() {
     local own status script players=()
     own=$(mktemp -d "$results/script.XXXXXX")
@@ -51,6 +52,10 @@ run_script() {
         XDG_PICTURES_DIR=$own/pictures timeout 900 "$program-server" "$program" "${players[@]}" >"$own/log" 2>&1
         status=$?
     } 2>/dev/null
+    if [ -f "$1/fails.txt" ]; then
+        [ $status != 0 ] && grep -qFf "$1/fails.txt" "$own/log"
+        status=$?
+    fi
     if [ $status = 0 ]; then
         echo 1 0 >"$own.counts"
     else

@@ -1,9 +1,11 @@
 #include "battle/BaseBattleProcessor.h"
 
 #include "battle/BattleManager.h"
+#include "battle/eBattleTreasureBoxType.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 
 int BaseBattleProcessor::GetSeed() const { return battleManager.Stage->Seed; }
@@ -20,6 +22,13 @@ bool BaseBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit
 }
 
 void BaseBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int) { enemy.Rupee = enemy.RewardCount = 0; }
+
+void BaseBattleProcessor::SetupTreasureBoxEffect(UnitCtrl& enemy)
+{
+    enemy.TreasureTypeList.Clear();
+    for (int i = 0; i < enemy.RewardCount; i++)
+        enemy.TreasureTypeList.Add(eBattleTreasureBoxType::Wood);
+}
 
 eUnitRespawnPos BaseBattleProcessor::getUnitRespawnPos(int index) const { return BattleDefine::GetUnitRespawnPos(index); }
 
@@ -69,4 +78,13 @@ float BaseBattleProcessor::GetResultWaitTime(eBattleResult result) const
     case eBattleResult::TIME_OVER: return 2;
     default: return 0;
     }
+}
+
+void BaseBattleProcessor::PlayTimeup(Action<> onEnd) { battleManager.Screen().PlayTimeUp(std::move(onEnd)); }
+
+eResourceId BaseBattleProcessor::getVexelResourceId() const { return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_LOOP; }
+
+BaseBattleProcessor::ResultMotions BaseBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
+{
+    return {UnitCtrl::Motion::AWAKE, UnitCtrl::Motion::IDLE};
 }

@@ -90,7 +90,14 @@ List<Ref<UnitCtrl>> BattleManager::RecreateDeadUnits() const
     return party;
 }
 
-// The whole party runs to one row, each at a pace of its own. Who stands in front of it comes to the right.
+// In one row; who stands in front of it comes to the right.
+static Vector3 PlaceInRow(int place, int count)
+{
+    float x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(count - 1) / 2 - static_cast<float>(place));
+    return {x, BattleDefine::QUEST_WIN_POS_Y, 0};
+}
+
+// The whole party runs there, each at a pace of its own, and those who have helped it.
 Routine BattleManager::WalkToResult()
 {
     struct Walker {
@@ -98,13 +105,19 @@ Routine BattleManager::WalkToResult()
         Vector3 target;
         float pace;   // 0 once it stands there
     };
+    constexpr int ORDER_IN_MIDDLE = 5000;
     List<Walker> walkers;
     List<Ref<UnitCtrl>> party = RecreateDeadUnits();
-    for (int place = 0; place < party.Count(); place++) {
-        const Ref<UnitCtrl>& unit = party[place];
-        float x = BattleDefine::QUEST_WIN_OFFSET * (static_cast<float>(party.Count() - 1) / 2 - static_cast<float>(place));
-        walkers.Add({unit, {x, BattleDefine::QUEST_WIN_POS_Y, 0}, random.Float(0.8f, 1.2f)});
-        unit->SetLeftDirection(x < unit->X());
+    bool isAlone = coop.CoopUnitsDictionary.Count() == 0;
+    for (int place = 0; place < party.Count(); place++)
+        walkers.Add({party[place], isAlone ? PlaceInRow(place, party.Count()) : coop.PlaceOfWinner(0, place), 1});
+    for (const BattleCoop::Winner& helper : coop.HelpersForVictory())
+        walkers.Add({helper.unit, helper.place, 1});
+    for (auto& [unit, target, pace] : walkers) {
+        pace = random.Float(0.8f, 1.2f);
+        if (!isAlone)   // in several rows, one before the other
+            unit->GetCurrentSkeletonCtrl()->SetDepth(ORDER_IN_MIDDLE - static_cast<int>(target.y) * 8);
+        unit->SetLeftDirection(target.x < unit->X());
         unit->PlayAnime(UnitCtrl::Motion::RUN, true);
     }
     for (bool isAnybodyWalking = true; isAnybodyWalking;) {
@@ -136,6 +149,9 @@ void BattleManager::RunOutBattleResult()
     for (const Ref<UnitCtrl>& unit : UnitCtrls)
         if (unit)
             StartRoutine(RunOut(unit));
+    for (const auto& [viewerId, helpers] : coop.CoopUnitsDictionary)
+        for (const Ref<UnitCtrl>& helper : helpers)
+            StartRoutine(RunOut(helper));
 }
 
 // However large they are shown by now

@@ -1,5 +1,6 @@
 #include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
+#include "battle/QuietScreen.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/World.h"
 
@@ -11,20 +12,26 @@ constexpr float TIME_UP_WAIT_TIME = 0.5f;
 void BattleManager::Update()
 {
     hasStepRun = false;
+    if (!battleProcessor->Update())
+        return;
+    coop.AnswerNotices();
+    CatchUp();
     float time = World::Current().DeltaTime();
     if (!screen->IsPaused())
         cutinSkipTimeAccumulated += time;
     for (; cutinSkipTimeAccumulated >= DELTA_TIME; cutinSkipTimeAccumulated -= DELTA_TIME)
         coroutines.NoDialogUpdate();
 
-    if (!IsPauseFrameCount)
+    if (!IsPauseFrameCount && !coop.IsHeld())
         deltaTimeAccumulated += time;
-    while (!IsPauseFrameCount && deltaTimeAccumulated >= 0) {
+    while (!IsPauseFrameCount && !coop.IsHeld() && deltaTimeAccumulated >= 0) {
         updateFrame();
         deltaTimeAccumulated -= DELTA_TIME;
         if (deltaTimeAccumulated < DELTA_TIME)
             break;
     }
+    if (auto isPaused = std::exchange(pauseOnFrameEnd, {}))
+        GamePause(*isPaused);
     if (!hasStepRun)
         EachFigure(&BattleSkeletonController::UpdateIndependentBattleSync);
     EachFigure(hasStepRun ? &BattleSkeletonController::RealLateUpdate
@@ -38,17 +45,33 @@ void BattleManager::EachFigure(void (BattleSkeletonController::*update)())
             (*figure.*update)();
 }
 
+// What others have seen already isn't drawn.
+void BattleManager::CatchUp()
+{
+    QuietScreen quiet(*screen);
+    BattleScreen* seen = std::exchange(screen, &quiet);
+    coop.IsCoopSkipMode = true;
+    while (FrameCount < coop.FrameOfOthers() && GameState == eBattleGameState::PLAY && !IsPauseFrameCount && !coop.IsHeld())
+        updateFrame();
+    coop.IsCoopSkipMode = false;
+    screen = seen;
+}
+
 void BattleManager::updateFrame()
 {
+    if (coop.BeginDue())
+        return;
     if (ActionStartTimeCounter > 0)
         ActionStartTimeCounter -= DELTA_TIME;
-    if (!isPauseTimeLimit && BlackOutUnitList->IsEmpty()) {
+    bool isClockRunning = !isPauseTimeLimit && BlackOutUnitList->IsEmpty();
+    if (isClockRunning) {
         TimeLimit -= DELTA_TIME;
         screen->SetRestTime(TimeLimit);
         if (TimeLimit <= 0)
             return EndByTime();
     }
     FrameCount++;
+    battleProcessor->Step(isClockRunning);
     if (TimeLimit <= 0 && BattleResult != eBattleResult::WIN)
         return;   // the time is up: nobody acts any more
 
@@ -90,7 +113,7 @@ void BattleManager::EndByTime()
 Routine BattleManager::TellTimeUp()
 {
     co_await Seconds(TIME_UP_WAIT_TIME);
-    screen->PlayTimeUp(Bind(this, &BattleManager::finishBattle, eBattleResult::TIME_OVER));
+    battleProcessor->PlayTimeup(Bind(this, &BattleManager::finishBattle, eBattleResult::TIME_OVER));
 }
 
 void BattleManager::GamePause(bool isPaused, bool isBlackoutEnd)

@@ -11,6 +11,7 @@
 // what modes do differently their BaseBattleProcessor answers, and what is to be seen the BattleScreen shows.
 #pragma once
 
+#include "battle/BattleCoop.h"
 #include "battle/BattleDefine.h"
 #include "battle/BattleLogRecorder.h"
 #include "battle/BattleRandom.h"
@@ -21,6 +22,8 @@
 #include "battle/effect/CameraShakes.h"
 #include "battle/unit/PassiveSkills.h"
 #include "data/BattleStage.h"
+
+#include <optional>
 
 class BaseBattleProcessor;
 class FieldDataBase;
@@ -33,6 +36,7 @@ NAMED_ENUM(eBattleGameState, PLAY, IDLE, WAIT_WAVE_END, NEXT_WAVE_PROCESS)
 struct BattleOpening {
     Shared<BattleStage> stage;
     List<Shared<UnitParameter>> party;
+    List<CoopPartner> partners{};     // who fight along
     std::function<std::unique_ptr<BaseBattleProcessor>(BattleManager&)> createProcessor;   // null: a plain battle
     BattleScreen* screen = nullptr;   // must outlive the battle; null: nobody looks
     bool isAuto = false;              // the party's union bursts begin by themselves
@@ -94,11 +98,14 @@ public:
     BattleLogRecorder recorder;
     BattleTimeScale battleTimeScale{*this};
     BattleUnionBurstController unionBursts{*this};
+    BattleCoop coop{*this};
 
     void AppendCoroutine(Routine routine, ePauseType pauseType, Ref<Component> unit) override;
     void RemoveCoroutine(Ref<Component> unit) { coroutines.RemoveCoroutine(unit); }
     void CallAtEndOfStep(Action<> action) { atEndOfStep.push_back(std::move(action)); }
     void GamePause(bool isPaused, bool isBlackoutEnd = false);
+    void GamePauseOnFrameEnd() { pauseOnFrameEnd = true; }   // of the frames that are drawn; the last word counts
+    void GameResumeOnFrameEnd() { pauseOnFrameEnd = false; }
     void SetPauseTimeLimit(bool isPaused) { isPauseTimeLimit = isPaused; }
 
     // Units tell
@@ -134,19 +141,21 @@ public:
 private:
     void Wake() override;
     void Update() override;
+    void CatchUp();
     void updateFrame();
     void EachFigure(void (BattleSkeletonController::*update)());
     void EndByTime();
     Routine TellTimeUp();
 
     // The start
-    Routine CreateUnits(List<Shared<UnitParameter>> party);
+    Routine CreateUnits(List<Shared<UnitParameter>> party, List<CoopPartner> partners);
+    Ref<UnitCtrl> CreatePartnerUnit(const Shared<UnitParameter>& parameter, int place);
     void BeginBattle();
     void Enlist(UnitCtrl& unit);   // gives it its number, and a record of what it does
     bool IsBossWave(int wave) const;
     void onDieEnemy(Ref<UnitCtrl> enemy);
     Routine GoOnAfterStory(bool isFast, Action<> onEnd);
-    Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther);
+    Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther, bool isPartner = false);
     static Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);
     void ChooseBoss();
@@ -185,6 +194,7 @@ private:
     float deltaTimeAccumulated = 0, cutinSkipTimeAccumulated = 0;
     bool isReady = false, hasStepRun = false;
     bool isPauseTimeLimit = false;
+    std::optional<bool> pauseOnFrameEnd;
     bool allStandByDone = false, startAdvPlayed = false;
     int nextWaveStartStoryId = 0;
     int rupee = 0;

@@ -46,10 +46,15 @@ public:
     virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total
     virtual void ShowTotals(const List<Ref<UnitCtrl>>&) {}   // what the burst has done to each
 
+    // A partner's unit stands where its union burst begins; whose it is, by his viewer id. Its cut-in is how it runs there.
+    virtual void ShowSupportSkill(UnitCtrl&, int) {}
+    virtual void ShowLifeGauge(UnitCtrl&) {}   // it stays and fights along
+
     // What is to be seen and heard of a unit
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
+    virtual void ShowDarkness(UnitCtrl&, int) {}   // out of which it comes, by its look
     virtual void ShowMotion(UnitCtrl&, eSkeletonCharacterAnimeId, const std::string&, float) {}   // its name; from which second on
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
     virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now

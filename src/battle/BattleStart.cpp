@@ -2,6 +2,7 @@
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/BattleLogType.h"
+#include "data/UnitDefine.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
 #include "data/UnitUtility.h"
@@ -39,7 +40,7 @@ void BattleManager::Init(BattleOpening opening)
     unionBursts.IsAutoMode = opening.isAuto || BattleUnionBurstController::IsAutoForced(BattleCategory);
     unionBursts.taps = opening.taps;
     BattleSkeletonController::SetBattleManager(this);
-    StartRoutine(CreateUnits(opening.party));
+    StartRoutine(CreateUnits(opening.party, opening.partners));
 }
 
 static bool IsKnown(const Shared<UnitParameter>& parameter)
@@ -51,7 +52,7 @@ static bool IsKnown(const Shared<UnitParameter>& parameter)
     return false;
 }
 
-Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
+Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party, List<CoopPartner> partners)
 {
     party.RemoveAll([](const Shared<UnitParameter>& unit) { return !IsKnown(unit); });
     party.Sort([](const Shared<UnitParameter>& a, const Shared<UnitParameter>& b) {
@@ -74,6 +75,15 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
         }
         co_await NextFrame();
     }
+    for (const CoopPartner& partner : partners) {
+        coop.CoopUnitsDictionary.Set(partner.viewerId, {});
+        for (int i = 0; i < partner.units.Count(); i++) {
+            if (IsKnown(partner.units[i]))
+                if (Ref<UnitCtrl> unit = CreatePartnerUnit(partner.units[i], i))
+                    coop.CoopUnitsDictionary[partner.viewerId].Add(unit);
+            co_await NextFrame();
+        }
+    }
     for (int wave = 0; wave < waves; wave++) {
         allWaveEnemyUnitCtrlList.Add({});
         const List<Shared<UnitParameter>>& enemies = battleProcessor->GetEnemyAtWaveIdx(wave);
@@ -85,6 +95,8 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
     if (waves == 0)
         allWaveEnemyUnitCtrlList.Add({});   // a story may need nobody
     ChooseBoss();
+    while (battleProcessor->IsAwaited())
+        co_await NextFrame();
     BeginBattle();
     isReady = true;
     while (!screen->HasFadedIn())
@@ -93,13 +105,27 @@ Routine BattleManager::CreateUnits(List<Shared<UnitParameter>> party)
     battleProcessor->CleanUpData();
 }
 
-Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther)
+// It waits out of sight, well rested, until it comes for its union burst.
+Ref<UnitCtrl> BattleManager::CreatePartnerUnit(const Shared<UnitParameter>& parameter, int place)
+{
+    Ref<UnitCtrl> unit = CreateUnit(parameter, false, true);
+    if (!unit)
+        return nullptr;
+    unit->SetEnergy(BattleDefine::SKILL_ENERGY_MAX, eSetEnergyType::INITIALIZE);
+    unit->RespawnPos = BattleDefine::GetUnitRespawnPos((place + 1) % UnitDefine::PARTY_UNIT_NUM);
+    unit->transform().SetLocalPosY(BattleDefine::RESPAWN_POS(unit->RespawnPos));
+    unit->SetActive(false);
+    return unit;
+}
+
+Ref<UnitCtrl> BattleManager::CreateUnit(const Shared<UnitParameter>& parameter, bool isOther, bool isPartner)
 {
     const UnitData& data = *parameter->UniqueData;
     bool isAgainstPlayer = isOther != Stage->IsDefenceMode;
     Ref<UnitCtrl> unit = CreateFigure(parameter, isOther ? enemyParent : unitParent, isAgainstPlayer);
     if (!unit)
         return nullptr;
+    unit->IsCoopUnit = isPartner;
     unit->transform().SetLocalPosition({BattleDefine::INVISIBLE_X, 0, 0});
     if (isOther)
         battleProcessor->ModifyUnitCtrl(*unit, data);
@@ -151,6 +177,7 @@ void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
         return;
     enemy->SetActive(false);
     battleProcessor->SetupDropItem(*enemy, wave, data.Id);
+    battleProcessor->SetupTreasureBoxEffect(*enemy);
     if (auto carried = battleProcessor->GetContinuousUnit(wave, data)) {
         enemy->SetCurrentHp(carried->Hp);
         enemy->SetEnergy(static_cast<float>(carried->Energy), eSetEnergyType::INITIALIZE);
@@ -185,8 +212,12 @@ void BattleManager::BeginBattle()
         if (enemy->StartStateIsWalk)
             enemy->Enter();
     battleProcessor->SetupHpAndEnergyAfterApplyPassiveSkill();
-    for (const List<Ref<UnitCtrl>>* side : {&UnitList, &EnemyList})
-        for (const Ref<UnitCtrl>& unit : *side)
+    List<List<Ref<UnitCtrl>>> all{UnitList};
+    for (const auto& [viewerId, units] : coop.CoopUnitsDictionary)
+        all.Add(units);
+    all.Add(EnemyList);
+    for (const List<Ref<UnitCtrl>>& units : all)
+        for (const Ref<UnitCtrl>& unit : units)
             Enlist(*unit);
     battleProcessor->PrepareBattle();
     endFightOfNobody();

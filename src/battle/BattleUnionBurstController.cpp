@@ -15,11 +15,9 @@ bool BattleUnionBurstController::IsAutoForced(eBattleCategory category)
     return IsReplay(category) || category == ARENA || category == GRAND_ARENA || category == STORY;
 }
 
-// The player's come first. What was asked for and can't begin now is forgotten: a tap doesn't wait.
-void BattleUnionBurstController::TryExecUnionBurst()
+// What was asked for and can't begin now is forgotten: a tap doesn't wait.
+Ref<UnitCtrl> BattleUnionBurstController::NextOfParty()
 {
-    if (battle.IsPauseFrameCount)
-        return;   // a story has begun in this step, and a cut-in's end would let the battle go on below it
     Ref<UnitCtrl> next;
     for (const UnionBurstTap& tap : taps)
         for (const Ref<UnitCtrl>& unit : battle.UnitList)
@@ -28,6 +26,29 @@ void BattleUnionBurstController::TryExecUnionBurst()
         if (!next && unit->IsAutoOrUbExecTrying() && unit->JudgeSkillReadyAndIsMyTurn())
             next = unit;
         unit->IsUbExecTrying = false;
+    }
+    return next;
+}
+
+// On several devices only one of them has the player who asks. Nobody asks for those who were summoned.
+Ref<UnitCtrl> BattleUnionBurstController::NextOfSummoned()
+{
+    for (const Ref<UnitCtrl>& unit : battle.UnitList)
+        if (unit->IsSummonOrPhantom() && unit->CurrentState == ActionState::IDLE && unit->JudgeSkillReadyAndIsMyTurn())
+            return unit;
+    return nullptr;
+}
+
+// The player's come first.
+void BattleUnionBurstController::TryExecUnionBurst()
+{
+    if (battle.IsPauseFrameCount)
+        return;   // a story has begun in this step, and a cut-in's end would let the battle go on below it
+    Ref<UnitCtrl> next = NextOfParty();
+    if (battle.coop.IsShared()) {
+        if (next && !next->IsSummonOrPhantom() && !next->unitActionController->Skill1Charging)
+            battle.coop.onAsk(*next);
+        next = NextOfSummoned();
     }
     for (int i = 0; i < battle.EnemyList.Count() && !next; i++)
         if (UnitCtrl& enemy = *battle.EnemyList[i];
@@ -48,7 +69,10 @@ void BattleUnionBurstController::StartCutIn(UnitCtrl& unit)
     battle.cameraShakes.ResetPosition();
     battle.IsPauseFrameCount = true;
     unit.unitActionController->AddBlackoutTarget(unit.UnionBurstSkillId);
-    battle.Screen().PlayCutIn(unit, Bind(this, &BattleUnionBurstController::OnCutInEnd, SkillReadyUnit));
+    if (battle.coop.IsCoopSkipMode)
+        OnCutInEnd(SkillReadyUnit);
+    else
+        battle.Screen().PlayCutIn(unit, Bind(this, &BattleUnionBurstController::OnCutInEnd, SkillReadyUnit));
 }
 
 void BattleUnionBurstController::OnCutInEnd(Ref<UnitCtrl> unit)
@@ -60,9 +84,10 @@ void BattleUnionBurstController::OnCutInEnd(Ref<UnitCtrl> unit)
     for (const List<Ref<UnitCtrl>>* side : {&battle.UnitList, &battle.EnemyList})
         for (const Ref<UnitCtrl>& other : *side)
             other->SetPause(true);
-    if (unit->ConsumeEnergy() != 0)
+    bool isPaid = unit->IsCoopUnit || unit->ConsumeEnergy() != 0;   // by a charge of his owner's, or with TP
+    if (isPaid)
         unit->SetState(ActionState::SKILL_1);
-    else
+    if (!isPaid || (unit->IsCoopUnit && battle.BlackOutUnitList->IsEmpty()))   // it reaches nobody
         OnBlackOutEnd();
 }
 

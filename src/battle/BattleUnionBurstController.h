@@ -41,8 +41,11 @@ public:
     bool IsSkillExeUnit(UnitCtrl& unit) const;
     bool IsPlayCutin() const { return static_cast<bool>(SkillReadyUnit); }
 
-private:
     void StartCutIn(UnitCtrl& unit);
+
+private:
+    Ref<UnitCtrl> NextOfParty();
+    Ref<UnitCtrl> NextOfSummoned();
     void OnCutInEnd(Ref<UnitCtrl> unit);
     Routine updateBlackoutUnit();
     void OnBlackOutEnd();

@@ -80,6 +80,11 @@ void BattleManager::endFightOfNobody()
         endFight(playerAllDead ? EnemyList : UnitList);
 }
 
+static bool IsAtRest(const UnitCtrl& unit)
+{
+    return unit.IsDead ? unit.HasFaded() : unit.CurrentState == ActionState::IDLE && !unit.IsDivisionSourceForDie;
+}
+
 // The fallen have faded, nothing is on its way to anybody any more, and everybody else stands still.
 bool BattleManager::IsWaveOver() const
 {
@@ -89,7 +94,7 @@ bool BattleManager::IsWaveOver() const
         return false;
     for (const List<Ref<UnitCtrl>>* side : {&UnitList, &EnemyList})
         for (const Ref<UnitCtrl>& unit : *side)
-            if (unit->IsDead ? !unit->HasFaded() : unit->CurrentState != ActionState::IDLE || unit->IsDivisionSourceForDie)
+            if (!unit->IsCoopUnit && !IsAtRest(*unit))   // nobody waits for a partner's
                 return false;
     return true;
 }

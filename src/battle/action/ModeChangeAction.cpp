@@ -40,12 +40,15 @@ void ModeChangeAction::ExecAction(const ActionExecution& execution)
         return source.ChangeAttackPattern(ActionDetail2, skill->Level);
     if (!skill->IsModeChange)
         return;
+    BattleManager& battle = source.Battle();
     Shared<ActionParameter> release;
     for (const Shared<ActionParameter>& action : skill->ActionParameters)
         if (auto other = action.As<ModeChangeAction>(); other && other->Type() == eModeChangeType::RELEASE) {
             other->TargetList = TargetList;
             release = other;
         }
+    if (source.IsCoopUnit && battle.UnitList.AddIfNoContains(&source))   // a partner's then fights along
+        battle.Screen().ShowLifeGauge(source);
     controller.Skill1ModeChanging = true;
     source.OnMotionPrefixChanged = Bind(&source, &UnitCtrl::ChangeAttackPattern, ActionDetail2, skill->Level, 0.0f);
     if (!release)

@@ -94,3 +94,16 @@ Shared<ActionParameter> SkillDefine::CreateAction(eActionType type)
     auto create = SkillActionTypeDictionary.TryGet(type);
     return create ? (*create)() : nullptr;
 }
+
+SkillDefine::eCoopOwnerBehaviour SkillDefine::SkillActionCoopOwner(eActionType type)
+{
+    using enum eActionType;
+    static const HashSet<eActionType> FORWARDED{
+        ATTACK, HEAL, CURE, BARRIER, CHANGE_SPEED, SLIP_DAMAGE, BUFF_DEBUFF, CHARM, BLIND, SILENCE, CHARGE_ENERGY, DECOY,
+        NO_DAMAGE, CONTINUOUS_ATTACK, SEARCH_AREA_CHANGE, DESTROY, ENCHANT_LIFE_STEAL, ENCHANT_STRIKE_BACK,
+        ACCUMULATIVE_DAMAGE, SEAL, ATTACK_FIELD, HEAL_FIELD, CHANGE_PARAMETER_FIELD, UB_CHANGE_TIME, UPPER_LIMIT_ATTACK,
+        REGENERATION, BUFF_DEBUFF_CLEAR, LOOP_MOTION_BUFF_DEBUFF, PASSIVE};
+    if (type == MODE_CHANGE || type == CHANGE_PATTERN || type == CONTINUOUS_ATTACK_NEARBY)
+        return eCoopOwnerBehaviour::REMAIN;
+    return FORWARDED.Contains(type) ? eCoopOwnerBehaviour::FORWERD : eCoopOwnerBehaviour::NONE;
+}

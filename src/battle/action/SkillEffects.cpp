@@ -42,8 +42,12 @@ void UnitActionController::CreateNormalPrefabWithTargetMotion(const Shared<Skill
 
 bool UnitActionController::LooksLeft() const { return Owner->IsLeftDir() || Owner->IsForceLeftDir; }
 
-bool UnitActionController::IsCutInSeen() const
+// What flies or falls by chance must not depend on what one of several devices has shown.
+bool UnitActionController::IsCutInSeen(const NormalSkillEffect& effect) const
 {
+    bool changesBattle = effect.IsFirearm() || effect.IsSeries() || effect.EffectBehavior == Behavior::SKILL_AREA_RANDOM;
+    if (battleManager->coop.IsShared() && changesBattle)
+        return true;
     return Owner->PlayCutInFlag && (Owner->MovieId != 0 || Owner->IsCoopUnit);
 }
 
@@ -105,7 +109,7 @@ Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, N
             if (due >= skill->CutInSkipTime || BattleUtil::Approximately(due, skill->CutInSkipTime))
                 continue;   // the use proper shows it
         } else if (due < skill->CutInSkipTime && !isAfterHit) {
-            if (!effect.PlayWithCutIn || !IsCutInSeen())
+            if (!effect.PlayWithCutIn || !IsCutInSeen(effect))
                 continue;
             startTime = skill->CutInSkipTime - due;
         }

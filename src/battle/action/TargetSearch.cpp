@@ -1,10 +1,30 @@
 #include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
+#include "battle/action/SkillDefine.h"
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/TargetOrder.h"
 #include "battle/unit/UnitCtrl.h"
 
 #include <cmath>
+
+using SkillDefine::eCoopOwnerBehaviour;
+
+// Who brings it is gone in a moment: then it serves somebody else.
+static bool IsUnionBurstOnlyOwner(const Skill& skill)
+{
+    for (const Shared<ActionParameter>& action : skill.ActionParameters)
+        if (action->TargetSort != PriorityPattern::OWNER ||
+            SkillDefine::SkillActionCoopOwner(action->ActionType) == eCoopOwnerBehaviour::REMAIN)
+            return false;
+    return true;
+}
+
+static List<Ref<UnitCtrl>> Foremost(List<Ref<UnitCtrl>> units, const std::function<bool(const UnitCtrl&)>& isTarget)
+{
+    units.RemoveAll([&](const Ref<UnitCtrl>& unit) { return !isTarget(*unit); });
+    units.Sort([](const Ref<UnitCtrl>& a, const Ref<UnitCtrl>& b) { return a->X() > b->X(); });
+    return units.IsEmpty() ? units : List<Ref<UnitCtrl>>{units[0]};
+}
 
 void UnitActionController::searchAndSortTarget(const Skill& skill, ActionParameter& action, float baseX,
                                                bool considersBodyWidth)
@@ -23,6 +43,9 @@ void UnitActionController::searchAndSortTarget(const Skill& skill, ActionParamet
                          action.TargetWidth + decoy->BodyWidth * 0.5f + Owner->BodyWidth * 0.5f)
             targets = {decoy};
     }
+    if (Owner->IsCoopUnit && skill.SkillId == Owner->UnionBurstSkillId && IsUnionBurstOnlyOwner(skill) &&
+        SkillDefine::SkillActionCoopOwner(action.ActionType) == eCoopOwnerBehaviour::FORWERD)
+        targets = Foremost(battleManager->UnitList, [&](const UnitCtrl& unit) { return judgeIsTarget(unit, action); });
     action.IsSearchAndSorted = true;
 }
 

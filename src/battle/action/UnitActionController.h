@@ -90,7 +90,7 @@ private:
     bool judgeIsTarget(const UnitCtrl& unit, const ActionParameter& action) const;
     void sortTargetListByTargetPattern(ActionParameter& action);
 
-    bool IsCutInSeen() const;
+    bool IsCutInSeen(const NormalSkillEffect& effect) const;
     float TimeOf(const NormalSkillEffect& effect, const Skill& skill, int num) const;
     Routine createNormalPrefabWithDelay(Shared<Skill> skill, NormalSkillEffect effect, bool first,
                                         bool isDuringCutIn, bool isAfterHit);

@@ -111,6 +111,7 @@ void UnitCtrl::setStateIdle()
     if (motionPrefix == 1 && !unitActionController->Skill1ModeChanging)
         return;
     isAwakeMotion = false;
+    SupportSkillEnd |= SupportSkillUsed && canSupportUnitReturn();
     if (CurrentState == State::IDLE || CurrentState == State::DIE)
         return;
     CurrentState = State::IDLE;
@@ -169,6 +170,10 @@ Routine UnitCtrl::updateIdle(int id)
         }
         if (!patternPlace.HasLoop())
             continue;
+        if (SupportSkillEnd && canSupportUnitReturn()) {
+            AppendCoroutine(LeaveAsSupport(), ePauseType::SYSTEM, this);
+            co_return;
+        }
         OnUpdateWhenIdle(battleManager->TimeLimit);
         if (CurrentState != State::IDLE)
             co_return;

@@ -37,6 +37,7 @@ class BattleManager;
 class FirearmCtrl;
 class Skill;
 class UnitActionController;
+enum class eBattleTreasureBoxType : int;
 struct SummonData;
 struct UnitDamageInfo;
 
@@ -75,6 +76,8 @@ public:
     void ComeAsSummon(const SummonData& summon);
     void DisappearForDivision(bool fadeOut, bool useCoroutine);   // that routine goes on when the battle has ended
     void ReturnFromDivision();
+
+    void ComeAsSupport();   // to where its union burst reaches somebody; afterwards it leaves
     void StartUndoDivision(Action<> onEnd, bool isTimeOver);
 
     // What it does
@@ -202,6 +205,7 @@ public:
     bool IsClanBattleOrSekaiEnemy = false;   // never healed, and keeps its maximum HP
     bool IsShadow = false;
     bool IsCoopUnit = false;   // a partner's
+    bool SupportSkillUsed = false, SupportSkillEnd = false;   // he has come; he has done what he came for
     eSummonType SummonType{};
     Ref<UnitCtrl> SummonSource;
     Dictionary<int, Ref<UnitCtrl>> SummonUnitDictionary;   // by the action that has called them
@@ -212,6 +216,7 @@ public:
     eUnitRespawnPos RespawnPos{};
     eUnitRespawnPos SummonRespawnPos = eUnitRespawnPos::INVALID_VALUE;   // the lane to which a summoned unit comes
     int Rupee = 0, RewardCount = 0;   // what it drops
+    List<eBattleTreasureBoxType> TreasureTypeList;   // a box for each reward
     Shared<::UnitDamageInfo> UnitDamageInfo;
 
     // How it stands
@@ -283,6 +288,8 @@ private:
     void TakeStatus(const struct UnitData& data);
     void TakeEnergyRates();
     void MeasureBody();
+    bool canSupportUnitReturn() const;
+    Routine LeaveAsSupport();
     void InitializeResistStatus(int resistId);
     void applyPassiveSkillValue(bool first);
     void StartPattern(int patternId);
@@ -298,6 +305,8 @@ private:
     void ResetPosForUserUnit();
     float BossEntryDistance() const;   // how far others walk while the boss appears
     Routine waitBossMotionEnd();
+    void BeginAtPlace(const EnemyEntry& entry);
+    Routine waitShadowAppear(EnemyEntry entry);
     bool isNearestEnemyLeft();
     void SetSortOrder(bool isFront);
 

@@ -43,6 +43,63 @@ Routine UnitCtrl::updateGameStart()
         SetState(Hp > 0 ? ActionState::IDLE : ActionState::DIE);   // a strong party fells it while it shows itself
 }
 
+// The steps in which it runs there belong to nobody: everybody else stands still.
+void UnitCtrl::ComeAsSupport()
+{
+    constexpr float FARTHEST = BattleDefine::BATTLE_FIELD_SIZE;
+    sceneObject->SetActive(true);
+    BattleStartProcess(RespawnPos);
+    ResetPosForUserUnit();
+    resetActionPatternAndCastTime();
+    SetEnableColor();
+    SetLeftDirection(false);
+    while (X() < FARTHEST && (!HasSkillTarget() || X() < BodyWidth - BattleDefine::BATTLE_FIELD_SIZE))
+        transform().SetLocalPosX(X() + BattleDefine::DELTA_TIME * BattleDefine::COOP_UNIT_SPEED);
+}
+
+bool UnitCtrl::canSupportUnitReturn() const
+{
+    return IsCoopUnit && motionPrefix != 1 && !IsAbnormalState(eAbnormalState::CONTINUOUS_ATTACK_NEARBY);
+}
+
+Routine UnitCtrl::LeaveAsSupport()
+{
+    battleManager->RemoveFromSide(*this);
+    SetLeftDirection(true);
+    PlayAnime(Motion::RUN, true);
+    while (X() >= BattleDefine::INVISIBLE_X && battleManager->BattleResult == eBattleResult::INVALID_VALUE) {
+        transform().SetLocalPosX(X() - BattleDefine::DELTA_TIME * BattleDefine::COOP_UNIT_SPEED);
+        co_await NextFrame();
+    }
+    sceneObject->SetActive(false);
+}
+
+void UnitCtrl::BeginAtPlace(const EnemyEntry& entry)
+{
+    if (entry.darkness == 0) {
+        StartStateIsWalk = false;
+        return SetState(ActionState::GAME_START);
+    }
+    SetAlpha(0);
+    IsMoveSpeedForceZero = true;
+    AppendCoroutine(waitShadowAppear(entry), ePauseType::SYSTEM);
+}
+
+Routine UnitCtrl::waitShadowAppear(EnemyEntry entry)
+{
+    constexpr float BEHIND_DARKNESS = 0.1f;
+    float time = 0;
+    for (; time < entry.appearTime; time += DeltaTimeForPause())
+        co_await NextFrame();
+    battleManager->Screen().ShowDarkness(*this, entry.darkness);
+    for (; time < entry.appearTime + BEHIND_DARKNESS; time += DeltaTimeForPause())
+        co_await NextFrame();
+    SetEnableColor();
+    for (; time < entry.actionTime; time += DeltaTimeForPause())
+        co_await NextFrame();
+    IsMoveSpeedForceZero = false;   // its next step looks where to go
+}
+
 // A boss's shadows stay where they are until it has shown itself.
 Routine UnitCtrl::waitBossMotionEnd()
 {

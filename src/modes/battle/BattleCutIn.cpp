@@ -55,8 +55,10 @@ bool BattleCutIn::IsMovieWanted(int unitId) const
 void BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
 {
     soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
-    unit.PlayCutInFlag = unit.MovieId != 0 && IsMovieWanted(unit.UnitId);
-    if (unit.PlayCutInFlag)
+    unit.PlayCutInFlag = unit.MovieId != 0 && !unit.IsCoopUnit && IsMovieWanted(unit.UnitId);
+    if (unit.IsCoopUnit)
+        StartRoutine(RunIn(&unit, onEnd));
+    else if (unit.PlayCutInFlag)
         PlayMovie(unit, onEnd);
     else
         StartRoutine(PlayMotion(&unit, onEnd));
@@ -131,6 +133,23 @@ Routine BattleCutIn::PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd)
     around->LoopStop();
     if (unit->CurrentState != ActionState::SKILL_1)   // nothing came of it
         Show(*unit, UnitCtrl::Motion::IDLE, -1, true);
+}
+
+// A partner's unit stands already where its burst begins. It is seen to run there while everybody waits in the dusk.
+Routine BattleCutIn::RunIn(Ref<UnitCtrl> unit, Action<> onEnd)
+{
+    constexpr Color DUSK{0, 0, 0, 150 / 255.0f};
+    Ref<BattleSkeletonController> figure = unit->GetCurrentSkeletonCtrl();
+    Show(*unit, UnitCtrl::Motion::RUN, -1, true);
+    SetBlackout(DUSK);
+    for (float x = BattleDefine::INVISIBLE_X - unit->X(); x < 0; co_await NextFrame()) {
+        figure->sceneObject->SetLocalPosX(x);
+        figure->RealUpdate();
+        figure->RealLateUpdate();
+        x += World::Current().DeltaTime() * BattleDefine::COOP_UNIT_SPEED;
+    }
+    figure->sceneObject->SetLocalPosX(0);
+    onEnd();
 }
 
 Routine BattleCutIn::FadeOut()

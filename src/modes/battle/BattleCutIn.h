@@ -25,6 +25,7 @@ private:
     bool IsMovieWanted(int unitId) const;
     void PlayMovie(const UnitCtrl& unit, Action<> onEnd);
     Routine PlayMotion(Ref<UnitCtrl> unit, Action<> onEnd);
+    Routine RunIn(Ref<UnitCtrl> unit, Action<> onEnd);
 
     Ref<BattleCameraEffect> playCamera;
     Ref<UITexture> shade;

@@ -94,12 +94,18 @@ static bool IsOfParties(const BattleManager& battle)
            battle.BattleCategory == eBattleCategory::TOWER_EX_REPLAY;
 }
 
+// Of a quest that several players share each wave is a battle of its own.
+static int WavesOf(const BattleStage& stage)
+{
+    return stage.CurrentBattleCategory == eBattleCategory::COOP ? stage.NumEndWave : stage.CurrentBattleWaves.Count();
+}
+
 void BattleHeaderController::Init(BattleManager& battle)
 {
     battleManager = &battle;
     const HeaderContents& contents = ContentsOf(battle.BattleCategory);
     bool isOfParties = IsOfParties(battle);
-    waveObject->SetActive(contents.hasWaveNum && (isOfParties || battle.Stage->CurrentBattleWaves.Count() > 1));
+    waveObject->SetActive(contents.hasWaveNum && (isOfParties || WavesOf(*battle.Stage) > 1));
     if (isOfParties)
         waveIndicaterLabel->SetText(eTextId::PARTY_KANA);
     goldObject->SetActive(contents.hasGold);
@@ -139,7 +145,7 @@ void BattleHeaderController::SetWaveNum(int number)
         wave->SetText(eTextId::PROGRESS_PARAM, TowerExBattle::PartyIn(battleManager->BattleCategory) + 1,
                       TowerDefine::MAX_EX_PARTY_INDEX + 1);
     else
-        wave->SetText(eTextId::PROGRESS_PARAM, number, battleManager->Stage->CurrentBattleWaves.Count());
+        wave->SetText(eTextId::PROGRESS_PARAM, number, WavesOf(*battleManager->Stage));
     Ref<UnitCtrl> boss;
     for (const Ref<UnitCtrl>& enemy : battleManager->EnemyList)
         if (enemy->IsBoss)

@@ -87,7 +87,8 @@ static void SendLog(const BattleManager& battle, Action<> onSent)
 }
 
 // A batch that is under way would take the requests along and tell nobody here of it.
-static Routine SendWhenFree(Ref<BattleManager> battle, Action<> queueRequests, Action<> onAnswered)
+static Routine SendWhenFree(Ref<BattleManager> battle, Action<> queueRequests, Action<> onAnswered,
+                            Action<int> onRefused)
 {
     auto requests = ApiManager::Instance();
     while (requests->TaskCount() > 0)
@@ -97,14 +98,15 @@ static Routine SendWhenFree(Ref<BattleManager> battle, Action<> queueRequests, A
     Action<> sendLog = Bind(battle, [battle = battle.Get(), onAnswered] { SendLog(*battle, onAnswered); });
     queueRequests();
     if (requests->TaskCount() > 0)
-        requests->Exec(sendLog, [](int) { BattleReport::LeaveBattle(); });
+        requests->Exec(sendLog, onRefused);
     else
         sendLog();
 }
 
-void BattleReport::ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered)
+void BattleReport::ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered,
+                                     Action<int> onRefused)
 {
-    ApiManager::Instance()->StartRoutine(SendWhenFree(&battle, queueRequests, onAnswered));
+    ApiManager::Instance()->StartRoutine(SendWhenFree(&battle, queueRequests, onAnswered, onRefused));
 }
 
 void BattleReport::RetireBattle(BattleManager& battle)

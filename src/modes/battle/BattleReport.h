@@ -26,11 +26,13 @@ List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyView
 
 int GetLatestClearStarNum(const BattleManager& battle);   // each who has fallen costs one, but never the last
 
+void LeaveBattle();
+
 // Sends what is queued then, and the battle's log; nothing at all is as good as answered. After a refusal the player
 // returns to where he came from.
-void ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered);
+void ResultApiSendExec(BattleManager& battle, Action<> queueRequests, Action<> onAnswered,
+                       Action<int> onRefused = [](int) { LeaveBattle(); });
 
 void RetireBattle(BattleManager& battle);   // the player gives up, and returns there, too
-void LeaveBattle();
 
 }

@@ -2,6 +2,7 @@
 
 #include "battle/BattleDefine.h"
 #include "battle/unit/UnitCtrl.h"
+#include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
 #include "engine/ui/UISprite.h"
@@ -15,6 +16,7 @@
 #include "rules/UnitSkin.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
+#include "ui/widget/CustomUILabel.h"
 #include "ui/widget/PartsStarControl.h"
 
 constexpr Color DESABLE_COLOR{0.3921f, 0.3921f, 0.3921f, 1}, LIGHT_DESABLE_COLOR{0.7843f, 0.7843f, 0.7843f, 1};
@@ -22,8 +24,8 @@ constexpr float TRAIL_SPEED = 10 * BattleDefine::DELTA_TIME;   // the part of th
 constexpr float HURT = 0.5f, IN_DANGER = 0.25f;
 
 FIELDS(BattleUnitPanel, unitIcon, frameSprite, unitTypeSprite, starIconCtrl, uniqueEquipmentIconCtrl, lifeGaugeSlider,
-       lifeGaugeBgSlider, skillGaugeSlider, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising, button,
-       skillEnableEffect, skillOnObj)
+       lifeGaugeBgSlider, skillGaugeSlider, supportUsedLabel, lifeSprite, skillSprite, shakeAnimation, stateIcons, rising,
+       button, skillEnableEffect, skillOnObj)
 
 void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
 {
@@ -45,7 +47,11 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
     for (const Ref<EffectObject>& effect : {skillEnableEffect, skillOnObj})
         effect->Init();
     stateIcons->Initialize(4, false);
-    Step();
+    for (const Ref<UIProgressBar>& gauge : {lifeGaugeSlider, lifeGaugeBgSlider, skillGaugeSlider})
+        gauge->SetActive(!look.isHelper);
+    supportUsedLabel->SetActive(look.isHelper);
+    if (!look.isHelper)
+        Step();
 }
 
 // Stars and mark take turns in one place.
@@ -67,7 +73,7 @@ void BattleUnitPanel::ChangeStateIcon(eStateIconType icon, bool isOn)
         stateIcons->AddIcon(icon);
 }
 
-void BattleUnitPanel::Step()
+void BattleUnitPanel::Step(bool mayBurst)
 {
     if (!unit)
         return;
@@ -81,7 +87,16 @@ void BattleUnitPanel::Step()
     if (unit->IsDead != isGrey)
         SetGrey(unit->IsDead);
     bool burstsByItself = unit->IsOther && (unit->CurrentState == ActionState::IDLE || unit->CurrentState == ActionState::WALK);
-    turnSkillReady(!burstsByItself && unit->JudgeSkillReadyAndIsMyTurn());
+    turnSkillReady(mayBurst && !burstsByItself && unit->JudgeSkillReadyAndIsMyTurn());
+}
+
+void BattleUnitPanel::StepHelper(bool mayBurst)
+{
+    bool isUsed = unit->SupportSkillUsed;
+    if (isUsed != isGrey)
+        SetGrey(isUsed);
+    supportUsedLabel->SetText(isUsed ? eTextId::COOP_SUPPORT_USED : eTextId::COOP_SUPPORT_READY);
+    turnSkillReady(mayBurst && !isUsed);
 }
 
 void BattleUnitPanel::turnSkillReady(bool isOn)

@@ -7,6 +7,7 @@
 
 class AbromalStateIconController;
 class CustomUIButton;
+class CustomUILabel;
 class EffectObject;
 class PartsStarControl;
 class TweenPosition;
@@ -23,11 +24,13 @@ public:
         bool hasStars = true;
         bool showsPosition = false;   // front, middle or back
         bool canBeTapped = true;
+        bool isHelper = false;   // waits beside the battle of another player, and can come once
     };
     void Show(UnitCtrl& shown, const Look& look);
     Ref<UnitCtrl> Unit() const { return unit; }
     void ChangeStateIcon(eStateIconType icon, bool isOn);
-    void Step();   // after each step of the battle
+    void Step(bool mayBurst = true);         // after each step of the battle
+    void StepHelper(bool mayBurst);          // the same for one who waits
     void PlaySkillOn();
 
     Action<> onSkillReady;
@@ -46,6 +49,7 @@ private:
     Ref<PartsStarControl> starIconCtrl, uniqueEquipmentIconCtrl;
     Ref<UIProgressBar> lifeGaugeSlider, lifeGaugeBgSlider;   // the one behind shows what was just lost
     Ref<UIProgressBar> skillGaugeSlider;
+    Ref<CustomUILabel> supportUsedLabel;   // in their place
     Ref<UISprite> lifeSprite, skillSprite;   // what fills them
     Ref<TweenPosition> shakeAnimation, rising;
     Ref<AbromalStateIconController> stateIcons;

@@ -13,6 +13,7 @@
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitSkillData.h"
 #include "engine/ui/input/UIProgressBar.h"
+#include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -38,11 +39,12 @@ ParamDialogMonsterDetail::ParamDialogMonsterDetail(int enemyId)
     SetOneButtonParam(eTextId::CLOSE, false);
 }
 
-void Dialogs::OpenMonsterDetail(int enemyId, int currentHp, int enemyColorId)
+void Dialogs::OpenMonsterDetail(int enemyId, int currentHp, int enemyColorId, int spBattleMode)
 {
     auto param = MakeShared<ParamDialogMonsterDetail>(enemyId);
     param->CurrentHp = currentHp;
     param->EnemyColorId = enemyColorId;
+    param->SpBattleMode = spBattleMode;
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::MONSTER_DETAIL, param);
 }
 
@@ -64,6 +66,8 @@ static int64_t RaidHpOf(int sekaiEnemyId)
     return 0;
 }
 
+void PartsDialogMonsterDetail::InitOnAwake() { plainGauge = RizuzuzUtility::GaugePictures(*slider); }
+
 void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     auto param = given.As<ParamDialogMonsterDetail>();
@@ -75,6 +79,7 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     monsterDetailTextController->Initialize(LinesAbout(*enemy));
     ShowIcon(enemy, param->EnemyColorId);
     ShowFigure(enemy->unit_id, param->EnemyColorId);
+    RizuzuzUtility::SetGaugePictures(*slider, plainGauge);
     if (param->IsRoboLlama) {
         constexpr float SIZE = 0.34f;   // it is as wide as an island
         auto raid = SekaiTempData::Instance();
@@ -85,6 +90,8 @@ void PartsDialogMonsterDetail::InitializeParam(Shared<ParamDialogCommonAbstract>
     } else {
         lvLabel->SetTextNum(enemy->level);
         ShowHp(param->CurrentHp, enemy->hp);
+        if (param->SpBattleMode)
+            ShowRound(param->SpBattleMode, param->CurrentHp < 0 ? static_cast<int>(enemy->hp) : param->CurrentHp);
     }
 }
 
@@ -94,6 +101,12 @@ void PartsDialogMonsterDetail::ShowHp(int64_t current, int64_t maximum)
         current = maximum;
     slider->SetValue(maximum > 0 ? static_cast<float>(current) / static_cast<float>(maximum) : 0);
     hpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(current), ToStringCurrency(maximum));
+}
+
+void PartsDialogMonsterDetail::ShowRound(int mode, int currentHp)
+{
+    RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, mode);
+    slider->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(currentHp, mode));
 }
 
 void PartsDialogMonsterDetail::ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId)

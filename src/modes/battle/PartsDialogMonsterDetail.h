@@ -16,7 +16,8 @@ struct EnemyParameter;
 
 namespace Dialogs {
 
-void OpenMonsterDetail(int enemyId, int currentHp = -1, int enemyColorId = 0);   // -1: it hasn't been hurt yet
+// -1: it hasn't been hurt yet. The gauge of a special boss belongs to his present round.
+void OpenMonsterDetail(int enemyId, int currentHp = -1, int enemyColorId = 0, int spBattleMode = 0);
 void OpenRoboLlamaDetail(int enemyId);   // the boss of a world raid, with what all players have left of it
 
 }
@@ -26,7 +27,7 @@ public:
     explicit ParamDialogMonsterDetail(int enemyId);
 
     const int EnemyId;
-    int CurrentHp = -1, EnemyColorId = 0;
+    int CurrentHp = -1, EnemyColorId = 0, SpBattleMode = 0;
     bool IsRoboLlama = false;
 };
 
@@ -58,7 +59,9 @@ public:
     void Fields(FieldList& list) override;
 
 private:
+    void InitOnAwake() override;
     void ShowHp(int64_t current, int64_t maximum);
+    void ShowRound(int mode, int currentHp);
     void ShowIcon(Ref<const Master::EnemyParameter> enemy, int enemyColorId);
     void ShowFigure(int unitId, int enemyColorId);
     List<std::string> LinesAbout(const Master::EnemyParameter& enemy) const;
@@ -68,6 +71,7 @@ private:
     Ref<AnimatorSkeletonController> figureColor;
     Ref<CustomUILabel> monsterName, lvLabel, hpLabel;
     Ref<UIProgressBar> slider;
+    List<std::string> plainGauge;   // its pictures; rounds of the special boss have others
     Ref<PartsMonsterDetailTextController> monsterDetailTextController;
     Ref<PartsMonsterDetailTextPlate> monsterDetailTextPlate;   // hidden; it measures
 

@@ -10,6 +10,7 @@
 #include "engine/ui/tween/TweenAlpha.h"
 #include "engine/ui/tween/TweenScale.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
+#include "modes/quest/map/PartsMapBase.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "skeleton/ShaderDefine.h"
 #include "skeleton/UnitSkeletonController.h"
@@ -32,8 +33,9 @@ void UnitInfoVerSkeleton::Init(const UnitInfoVerSkeletonData& unitData, int inde
     tpGauge->SetValue(isDead ? 0 : data.tpRate);
     clearedStamp->SetActive(isDead);
     panel->SetActive(false);   // it comes with the figure
-    infoButton->onClick = {Bind(
-        this, [this] { Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor); })};
+    infoButton->onClick = {Bind(this, [this] {
+        Dialogs::OpenMonsterDetail(data.enemyParameterId, data.currentHp, data.enemyColor, spBattleMode);
+    })};
     skeletonSortingOrder = FIRST_ORDER + index;
     if (UnitUtility::JudgeIsBoss(data.enemyKindId))
         skeletonSortingOrder -= BOSS_SORT_OTFRT_OFFSET;   // it stands behind the others
@@ -112,10 +114,13 @@ void UnitInfoVerSkeleton::SetDepth(int depth)
 
 void UnitInfoVerSkeleton::SetPanelSortingOrder(int sortingOrder) { panel->SetSortingOrder(sortingOrder); }
 
-void UnitInfoVerSkeleton::SetSpecialBattleMode(int spBattleMode)
+void UnitInfoVerSkeleton::SetSpecialBattleMode(int mode)
 {
-    RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, spBattleMode);
-    hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, spBattleMode));
+    spBattleMode = mode;
+    RizuzuzUtility::SetSpecialBattleGaugeColor(*hpGauge, mode);
+    hpGauge->SetValue(RizuzuzUtility::GetSpecialBattleGaugeValue(data.currentHp, mode));
+    if (unitSkeletonController)
+        PartsMapBase::Stand(*unitSkeletonController);
 }
 
 void UnitInfoVerSkeleton::SetHpGaugeSpriteName(const std::string& foregroundSpriteName)

@@ -36,7 +36,7 @@ public:
 
     void SetDepth(int depth);   // before the figure is loaded
     void SetPanelSortingOrder(int sortingOrder);
-    void SetSpecialBattleMode(int spBattleMode);   // the gauge is that of this round of an event's special boss
+    void SetSpecialBattleMode(int mode);   // the gauge is that of this round of an event's special boss
     void SetHpGaugeSpriteName(const std::string& foregroundSpriteName);
     void SetGaugeActive(bool isHpActive, bool isTpActive);
     void SetSkeletonAlpha(float alpha);
@@ -61,4 +61,5 @@ private:
     UnitInfoVerSkeletonData data;
     Ref<UnitSkeletonController> unitSkeletonController;
     int skeletonSortingOrder = 0;
+    int spBattleMode = 0;   // of a special boss
 };

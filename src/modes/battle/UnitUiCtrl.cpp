@@ -12,6 +12,9 @@
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UISprite.h"
 #include "modes/battle/BattleUnitPanel.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
+#include "modes/coop/battle/SupportGaugeStrip.h"
+#include "modes/coop/session/CoopTempData.h"
 #include "outgame/popup/PopUpDialogs.h"
 #include "player/SaveDataManager.h"
 #include "rules/TutorialState.h"
@@ -29,14 +32,15 @@ constexpr char BTN_ON_SPRITE_NAME[] = "btn_battle_main_Active_Auto", BTN_OFF_SPR
                BTN_ON_SPRITE_NAME_SPEED_QUADRUPLE[] = "btn_battle_main_Active_SpeedUp4x";
 
 FIELDS(UnitUiCtrl, panels, grid, skillModeButton, gameSpeedButton, skillModeButtonBg, gameSpeedButtonBg,
-       skillModeButtonEffect, gameSpeedButtonEffect)
+       skillModeButtonEffect, gameSpeedButtonEffect, supportGaugeStrip)
 
 void UnitUiCtrl::Initialize(BattleManager& battle)
 {
     battleManager = &battle;
+    coop = CoopBattleProcessor::Of(battle);
     PartsStarControl::StartTiming = static_cast<float>(World::Current().UnscaledTime());
     bool isDefence = battle.Stage->IsDefenceMode;
-    List<Ref<UnitCtrl>> units = isDefence ? battle.EnemyList : battle.UnitCtrls;
+    List<Ref<UnitCtrl>> units = isDefence ? battle.EnemyList : IsHelping() ? Helpers() : battle.UnitCtrls;
     units.RemoveAll([](const Ref<UnitCtrl>& unit) { return !unit || unit->PrefabId == TutorialDefine::TUTORIAL_HERO_ID; });
     for (int i = 0; i < panels.Count(); i++) {
         panels[i]->SetActive(i < units.Count());
@@ -45,13 +49,19 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
                             {.isBorrowed = isDefence,
                              .hasStars = battle.BattleCategory != STORY,
                              .showsPosition = isDefence,
-                             .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory)});
+                             .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory),
+                             .isHelper = IsHelping()});
         panels[i]->Button()->onLongPress = {Bind(this, &UnitUiCtrl::TellUnionBurst, panels[i])};
         if (battle.BattleCategory == TUTORIAL)
             panels[i]->onSkillReady = Bind(this, &UnitUiCtrl::TeachUnionBurst, panels[i]);
     }
     grid->Reposition();
+    supportGaugeStrip->SetActive(IsHelping());
+    if (IsHelping())
+        SetUpHelpers();
     SetUpButtons();
+    if (coop)
+        return TakeOverLobbySettings();
     TakeOverSettings();
 }
 
@@ -64,8 +74,10 @@ void UnitUiCtrl::ChangeStateIcon(UnitCtrl& unit, eStateIconType icon, bool isOn)
 
 void UnitUiCtrl::_Update()
 {
+    if (IsHelping())
+        return StepHelpers();
     for (const Ref<BattleUnitPanel>& panel : panels)
-        panel->Step();
+        panel->Step(!coop || !coop->IsSupportSkillInactive());
 }
 
 void UnitUiCtrl::PlaySkillOn(const UnitCtrl& unit)
@@ -152,7 +164,10 @@ void UnitUiCtrl::onClickSkillModeBtn()
 {
     battleManager->OnlyAutoClearFlag = false;
     SetAutoMode(!battleManager->unionBursts.IsAutoMode);
-    saveAutoSetting();
+    if (coop)
+        CoopTempData::Instance()->IsAuto = battleManager->unionBursts.IsAutoMode;   // until the quest ends
+    else
+        saveAutoSetting();
 }
 
 void UnitUiCtrl::TellWhyAuto() const
@@ -214,6 +229,8 @@ void UnitUiCtrl::saveSpeedSetting() const
 
 void UnitUiCtrl::SaveSettings() const
 {
+    if (coop)
+        return;
     AutoSpeedSetting setting = saveDataMgr->AutoSpeedSetting();
     if (setting.ButtonState != eTypeButtonState::ON) {
         setting.IsSpeedUp = setting.IsAuto = false;

@@ -8,7 +8,9 @@
 
 class BattleManager;
 class BattleUnitPanel;
+class CoopBattleProcessor;
 class CustomUIButton;
+class SupportGaugeStrip;
 class UIGrid;
 class UISprite;
 class UnitCtrl;
@@ -31,6 +33,14 @@ private:
     void TellUnionBurst(Ref<BattleUnitPanel> panel);
     void TeachUnionBurst(Ref<BattleUnitPanel> panel);
     void EndLesson();
+    // In shared battles: SupportPanels.cpp
+    bool IsHelping() const;   // another player's party fights, and the panels show who can come to help
+    List<Ref<UnitCtrl>> Helpers() const;
+    void SetUpHelpers();
+    void StepHelpers();
+    void onTapPanelForCoopPlayer(Ref<BattleUnitPanel> panel);
+    void TakeOverLobbySettings();
+
     void SetUpButtons();
     void TakeOverSettings();
     void SetAutoMode(bool isOn);
@@ -47,7 +57,10 @@ private:
     Ref<UISprite> skillModeButtonBg, gameSpeedButtonBg;
     Ref<SceneObject> skillModeButtonEffect, gameSpeedButtonEffect;   // the light around one that is on
 
+    Ref<SupportGaugeStrip> supportGaugeStrip;
+
     BattleManager* battleManager = nullptr;
+    CoopBattleProcessor* coop = nullptr;   // when several players share the battle
     bool isSpeedMode = false, isDungeonQuadruple = false;
     bool hasTaughtUnionBurst = false, isLessonOpen = false;
 };

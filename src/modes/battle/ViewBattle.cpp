@@ -26,8 +26,9 @@
 #include "modes/battle/boss/PartsBossTotalDamage.h"
 #include "modes/battle/effects/StateEffects.h"
 #include "modes/battle/effects/StrikeBackEffects.h"
+#include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
-#include "modes/tower/battle/TowerBattle.h"
 #include "modes/tower/extra/TowerExBattle.h"
 #include "motion/presentation/DialogVexelPlayer.h"
 #include "motion/presentation/VexelPlayer.h"
@@ -50,13 +51,18 @@
 #include "ui/screen/ViewManager.h"
 
 FIELDS_ON(ViewBase, ViewBattle, field, playCamera, scenery, header, unitUiCtrl, lifeGauges, effects, stateEffects,
-          strikeBackEffects, sounds, cutIn, curtain, bossCurtain)
+          strikeBackEffects, sounds, cutIn, coopHud, curtain, bossCurtain)
+
+void ViewBattle::Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
+{
+    next = std::move(opening);
+    onEnd = std::move(callback);
+}
 
 // After several battles in a row the player returns to where the first one began.
 void ViewBattle::Open(BattleOpening opening, Action<BattleManager&, eBattleResult> callback)
 {
-    next = std::move(opening);
-    onEnd = std::move(callback);
+    Prepare(std::move(opening), std::move(callback));
     auto views = ViewManager::Instance();
     int& firstFrom = TempData::Instance()->ReturnViewOnRematch;
     if (views->CurrentViewId() != eViewId::BATTLE)
@@ -116,9 +122,11 @@ Routine ViewBattle::BeginWhenReady()
         playCamera->BossBattleScale = boss->BattleCameraSize;
     if (battleManager->Stage->IsDefenceMode)
         playCamera->Mirror();
-    header->SetWaveNum(1);
+    header->SetWaveNum(IsShared() ? battleManager->Stage->NumStartWave : 1);
     unitUiCtrl->Initialize(*battleManager);
     cutIn->Begin(*battleManager);
+    if (IsShared())
+        coopHud->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->StartWaves();
@@ -126,10 +134,15 @@ Routine ViewBattle::BeginWhenReady()
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
+    bool isTurn = IsShared() && (battleManager->IsBossBattle || coopHud->ShowsTurn());
+    if (isTurn)
+        coopHud->DispMyTurn();
     if (battleManager->IsBossBattle && TowerExBattle::PartyIn(battleManager->BattleCategory) == 0) {
         StartRoutine(ShowBossTitle());
         co_return;
     }
+    if (isTurn)
+        co_return;
     co_await Seconds(0.5f);
     soundMgr->PlaySe(eSE::BTL_BATTLE_START);
     if (!dialogMgr->IsUse(eDialogId::BATTLE_MENU))
@@ -141,6 +154,8 @@ Routine ViewBattle::ShowBossTitle()
     if (SpecialBattleHud::ShowNextMode(sceneObject))
         co_return;
     co_await Seconds(battleManager->GetBossUnit()->ShowTitleDelay);
+    if (EventSigns::ShowBoss(battleManager->BattleCategory, sceneObject))
+        co_return;
     Ref<SceneObject> title = resourceMgr->LoadImmediately(eResourceId::ANIM_BATTLE_BOSS, viewMgr->ExceptUiRoot());
     if (!title)
         co_return;
@@ -246,13 +261,20 @@ void ViewBattle::PlayTimeUp(Action<> callback)
 void ViewBattle::ShowEnd(eBattleResult result)
 {
     sounds->ShowEnd(result);
-    if (result != eBattleResult::WIN)
-        return playCamera->SetBgBlur(true);
+    if (result != eBattleResult::WIN) {
+        playCamera->SetBgBlur(true);
+        if (ResultLineUp::IsOfBoss(battleManager->BattleCategory)) {
+            effects->TurnOffAllEffects();
+            lifeGauges->SetActive(false);
+            ResultLineUp::FormBoss(*battleManager, *playCamera);
+        }
+        return;
+    }
     if (ResultLineUp::IsFor(battleManager->BattleCategory)) {
         for (const Ref<UnitCtrl>& winner : ResultLineUp::Row(*battleManager))
             effects->EndOf(*winner);
         ResultLineUp::Form(*battleManager, *playCamera);
-        playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FEET));
+        playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FeetOf(*battleManager)));
     }
     StartRoutine(Cheer());
 }
@@ -261,19 +283,19 @@ void ViewBattle::ShowEnd(eBattleResult result)
 Routine ViewBattle::Cheer()
 {
     constexpr float JUMP_TIME = 1.6f;
-    auto play = [this](UnitCtrl::Motion motion, bool isLoop) {
-        for (const Ref<UnitCtrl>& unit : battleManager->UnitList)
+    List<Ref<UnitCtrl>> winners = battleManager->UnitList;
+    for (const auto& [viewerId, helpers] : battleManager->coop.CoopUnitsDictionary)
+        winners.AddRange(helpers);
+    auto play = [&winners](UnitCtrl::Motion motion, bool isLoop) {
+        for (const Ref<UnitCtrl>& unit : winners)
             if (!unit->IsDead && !unit->IsSummonOrPhantom()) {
                 unit->SetLeftDirection(false);
                 unit->PlayAnime(motion, isLoop);
             }
     };
     play(UnitCtrl::Motion::JOY_LONG, false);
-    bool isInTower = TowerBattle::IsOfTower(battleManager->BattleCategory);
-    bool isExtra = battleManager->BattleCategory == eBattleCategory::TOWER_EX;
-    Dialogs::OpenBattleWin(isExtra     ? VexelType::BATTLE_TOWER_EX_WIN
-                           : isInTower ? VexelType::BATTLE_TOWER_WIN
-                                       : VexelType::BATTLE_RESULT_WIN_UP_LOOP);
+    if (!ResultLineUp::IsOfBoss(battleManager->BattleCategory))   // otherwise the result itself begins with it
+        Dialogs::OpenBattleWin(VexelInfo::TypeOf(battleManager->Processor().getVexelResourceId()));
     co_await Seconds(JUMP_TIME);
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
@@ -285,9 +307,14 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();
+    if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
+        onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
     sounds->BeginCutIn(unit);
 }
+
+void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }
+void ViewBattle::ShowLifeGauge(UnitCtrl& unit) { lifeGauges->Add({Ref(&unit)}); }
 
 void ViewBattle::SetBlackout(Color color)
 {
@@ -310,6 +337,8 @@ void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
     effects->ShowMoment(unit, moment);
     sounds->ShowMoment(unit, moment);
 }
+
+void ViewBattle::ShowDarkness(UnitCtrl& unit, int look) { effects->ShowDarkness(unit, look); }
 
 void ViewBattle::ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime)
 {

@@ -15,6 +15,7 @@ class BattleEffects;
 class BattleHeaderController;
 class BattleScenery;
 class BattleSounds;
+class CoopBattleHud;
 class LifeGauges;
 class StateEffects;
 class StrikeBackEffects;
@@ -25,6 +26,7 @@ class UnitUiCtrl;
 class ViewBattle final : public ViewBase, public ApplicationListener, private BattleScreen {
 public:
     static void Open(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);
+    static void Prepare(BattleOpening opening, Action<BattleManager&, eBattleResult> onEnd);   // when the way there is another's
 
     void StartView() override;
     void StartFadeIn() override { hasFadedIn = true; }
@@ -37,6 +39,7 @@ public:
     const std::string& Course() const { return course; }   // how it stood as each wave was decided
 
 private:
+    bool IsShared() const { return battleManager->BattleCategory == eBattleCategory::COOP; }
     Routine BeginWhenReady();
     Routine ShowBossTitle();
     bool MayBePaused() const;
@@ -61,11 +64,14 @@ private:
 
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
+    void ShowSupportSkill(UnitCtrl& unit, int viewerId) override;
+    void ShowLifeGauge(UnitCtrl& unit) override;
     void BeginTotal(UnitCtrl& unit) override;
     void ShowTotals(const List<Ref<UnitCtrl>>& targets) override;
 
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
+    void ShowDarkness(UnitCtrl& unit, int look) override;
     void ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
     void ShowEffect(const SkillEffect& made) override;
@@ -106,6 +112,7 @@ private:
     Ref<StrikeBackEffects> strikeBackEffects;
     Ref<BattleSounds> sounds;
     Ref<BattleCutIn> cutIn;
+    Ref<CoopBattleHud> coopHud;
     Ref<TransformEffectCtrl> curtain;
     Ref<TransformEffectCtrlForBoss> bossCurtain;
     Ref<BattleManager> battleManager;

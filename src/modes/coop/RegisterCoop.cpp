@@ -2,6 +2,10 @@
 
 #include "engine/scene/Class.h"
 #include "modes/coop/PartsLobbyPlayerIcon.h"
+#include "modes/coop/battle/CoopBattleChatController.h"
+#include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/coop/battle/InBattleStamp.h"
+#include "modes/coop/battle/SupportGaugeStrip.h"
 #include "modes/coop/chat/PartsCoopChat.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/lobby/CoopFigures.h"
@@ -10,6 +14,9 @@
 #include "modes/coop/lobby/PartsDialogCoopPartyList.h"
 #include "modes/coop/lobby/PartsDialogLobbyConfig.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
+#include "modes/coop/resume/ViewCoopResume.h"
+#include "modes/coop/result/PartsCoopWin.h"
+#include "modes/coop/result/PartsDialogCoopDamageRanking.h"
 #include "modes/coop/search/ClanChatCoop.h"
 #include "modes/coop/search/PartsDialogCoopJoinConfirm.h"
 #include "modes/coop/search/PartsLobbyPlate.h"
@@ -21,8 +28,12 @@
 void RegisterCoop()
 {
     REGISTER(ClanChatCoop);
+    REGISTER(CoopBattleChatController);
+    REGISTER(CoopBattleHud);
+    REGISTER(CoopChatText);
     REGISTER(CoopEnemy);
     REGISTER(CoopUnit);
+    REGISTER(InBattleStamp);
     REGISTER(LobbyMemberSlot);
     REGISTER(PartsCoopChat);
     REGISTER(PartsCoopChatListController);
@@ -33,14 +44,19 @@ void RegisterCoop()
     REGISTER(PartsCoopQuestScrollController);
     REGISTER(PartsCoopStampChat);
     REGISTER(PartsCoopWavePlate);
+    REGISTER(PartsCoopWin);
+    REGISTER(PartsDialogCoopDamageRanking);
     REGISTER(PartsDialogCoopJoinConfirm);
     REGISTER(PartsDialogCoopPartyConfirm);
     REGISTER(PartsDialogCoopPartyList);
+    REGISTER(PartsDialogCoopUserInfoPlate);
     REGISTER(PartsDialogLobbyConfig);
     REGISTER(PartsLobbyPlate);
     REGISTER(PartsLobbyPlateController);
     REGISTER(PartsLobbyPlayerIcon);
+    REGISTER(SupportGaugeStrip);
     REGISTER(ViewCoopLobby);
     REGISTER(ViewCoopLobbySearch);
+    REGISTER(ViewCoopResume);
     REGISTER(ViewCoopTop);
 }

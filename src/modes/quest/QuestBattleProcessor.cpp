@@ -16,6 +16,7 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 
 BattleOpening OpenQuestBattle()
@@ -116,4 +117,9 @@ void QuestBattleProcessor::QueueFinish()
 void QuestBattleProcessor::BattleRetire()
 {
     ApiManager::Instance()->AddQuestRetirePostParam({.questId = battleManager.Stage->CurrentBattleId});
+}
+
+eResourceId QuestBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_UP_LOOP;
 }

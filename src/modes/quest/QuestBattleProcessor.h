@@ -24,6 +24,9 @@ public:
     void FinishBattle() override;
     void BattleRetire() override;
 
+    float getZoomPosY() const override { return 4935; }   // what is told of the winners stands below them
+    eResourceId getVexelResourceId() const override;
+
 protected:
     eUnitRespawnPos getUnitRespawnPos(int index) const override;
 

@@ -5,6 +5,7 @@
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
 #include "data/master/rizuzuz/MasterRizuzuzMultiRouteParameter.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
+#include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -64,6 +65,13 @@ void RizuzuzUtility::ReservePresents(const List<int>& presentIds)
 {
     for (int presentId : presentIds)
         AddPresentReserve(presentId);
+}
+
+void RizuzuzUtility::UpdateBossTickets()
+{
+    Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam;
+    if (Shared<InventoryInfo> tickets = top ? top->BossTicketInfo : nullptr)
+        tickets->Stock = UserData::Instance()->SearchPossession(tickets->Type, tickets->Id);
 }
 
 static bool IsEveryQuizAnswered()

@@ -12,6 +12,7 @@ void UnlockQuests(const List<int>& questIds);
 void UnlockStory(int storyId);                  // -1: none
 void UnlockUnit(const Shared<UnitData>& unit);  // who has joined; may be null
 void ReservePresents(const List<int>& presentIds);
+void UpdateBossTickets();   // the event shows how many the player has now
 
 // What then happens on the map: a row of its events, or 0. The quest and the quiz may be 0, too.
 int GetReserveMapEventId(int clearedQuestId, const List<int>& openedQuizIds, int answeredQuizId);

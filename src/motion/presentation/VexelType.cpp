@@ -59,3 +59,11 @@ const VexelInfo& VexelInfo::Of(VexelType type)
     static_assert(std::size(TABLE) == static_cast<size_t>(MAX));
     return TABLE[static_cast<int>(type)];
 }
+
+VexelType VexelInfo::TypeOf(eResourceId vexelResource)
+{
+    int type = 0;
+    while (type < static_cast<int>(VexelType::MAX) && Of(VexelType(type)).vexelResource != vexelResource)
+        type++;
+    return VexelType(type);
+}

@@ -27,4 +27,5 @@ struct VexelInfo {
     bool isCollider = true;                  // nothing behind it can be touched
 
     static const VexelInfo& Of(VexelType type);
+    static VexelType TypeOf(eResourceId vexelResource);   // the first that shows it
 };

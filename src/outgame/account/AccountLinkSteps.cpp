@@ -19,13 +19,18 @@ using LookUpTask = GetGameDataBySocialAccountTask;
 static std::string AccountId() { return Toolbox::SocialServiceUtility->AccountId(AccountLink::Chosen().account); }
 
 // Those with a page of their own ask anew at the next attempt. He may want another account then.
-static void GiveUp()
+static void ForgetSignIn()
 {
-    AccountLink::EndTitlesQuestion();
     const AccountLink::Service& service = AccountLink::Chosen();
     if (service.type == AccountLink::ServiceType::TAVERNEL ||
         service.type == AccountLink::ServiceType::SIGN_IN_WITH_APPLE)
         Toolbox::SocialServiceUtility->SignOut(service.account);
+}
+
+static void GiveUp()
+{
+    AccountLink::EndTitlesQuestion();
+    ForgetSignIn();
 }
 
 static Routine GiveUpOnceRead()
@@ -73,7 +78,7 @@ void Dialogs::OpenGetAccountLinkDataDialog()
         Bind(DialogManager::Instance(), [](bool isSignedIn, int code, const std::string& error) {
             if (isSignedIn)
                 Send(MakeShared<LookUpTask>(AccountId(), AccountLink::Chosen().account),
-                     &processDataTransferOrAccountLink);
+                     &processDataTransferOrAccountLink, [](int) { ForgetSignIn(); });
             else
                 TellFailure(code, error);
         });

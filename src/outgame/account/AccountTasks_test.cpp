@@ -55,6 +55,9 @@ TEST_F(Exchanges, LinkGameDataToAnAccountAndFindItThere)
                                      std::to_string(look.LinkedData.FavoriteUnitId));
     EXPECT_EQ("Bo 5", look.NowUser.Name + " " + look.NowUser.TeamLevel);
     EXPECT_TRUE(look.NowUser.HasDataToLose());
+    Exchange(look, "account/get_by_social_account", "{" + account + "}",
+             R"({"chained_viewer_id": "", "name": null, "now_name": "Bo", "now_team_level": 5})");
+    EXPECT_EQ("0 -  - ", std::to_string(look.LinkedData.ViewerId) + look.LinkedData.Name + look.LinkedData.TeamLevel);
     Exchange(look, "account/get_by_social_account", "{" + account + "}", "{}");
     EXPECT_EQ(0, look.LinkedData.ViewerId);
 

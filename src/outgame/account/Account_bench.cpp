@@ -7,6 +7,7 @@
 #include "outgame/web/WebViewScreen.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
 
 #include <benchmark/benchmark.h>
 
@@ -36,9 +37,15 @@ static void SignInAnswered(benchmark::State& state)
             page = dialog && !dialogs->IsProcess() ? dialog->GetComponentInChildren<WebViewScreen>() : nullptr;
             return bool(page);
         });
+        Ref<CustomUIButton> link;
+        game.FramesUntil([&] {
+            for (Ref<CustomUIButton> button : page->sceneObject->GetComponentsInChildren<CustomUIButton>())
+                link = button->sceneObject->IsActive() ? button : link;
+            return bool(link);
+        });
         game.world.Frames(30);
         state.SetIterationTime(CpuTime([&] {
-                                   page->onFollow("https://starloom.invalid/siwa?sub=nobody");
+                                   link->onClick[0]();
                                    game.FramesUntil([&] { return dialogs->IsUse(eDialogId::DATALINK_WARN_MIDDLE); });
                                }) /
                                1000);

@@ -3,6 +3,8 @@
 #include "TestPlayingGame.h"
 #include "core/device/CustomPreference.h"
 #include "engine/ui/UILabel.h"
+#include "outgame/account/AccountDialogs.h"
+#include "outgame/account/DataTransferTempData.h"
 #include "outgame/account/SocialServiceUtility.h"
 #include "outgame/web/WebPage.h"
 #include "outgame/web/WebViewScreen.h"
@@ -111,4 +113,32 @@ TEST_F(SignIns, DontBelieveAnAddressThatNamesSomebodyElse)
     ASSERT_TRUE(Ends());
     EXPECT_THAT(result, HasSubstr("out 1 "));
     EXPECT_FALSE(accounts->IsLoggedIn(SocialServiceUtility::ACCOUNT_TYPE::TAVERNEL));
+}
+
+TEST_F(SignIns, AskAnewAfterAForgedOne)
+{
+    game.LogIn();
+    Ref<DialogManager> dialogs = DialogManager::Instance();
+    auto begin = [&] {
+        DataTransferTempData::CreateInstance()->FromServiceType =
+            DataTransferTempData::TransitionFromService::SIGN_IN_WITH_APPLE;
+        Dialogs::OpenGetAccountLinkDataDialog();
+        ASSERT_TRUE(game.FramesUntil([&] { return bool(Find("Ada Fenwick")); }));
+    };
+    begin();
+    dialogs->ObjectOf(eDialogId::WEB_VIEW)
+        ->GetComponentInChildren<WebViewScreen>()
+        ->onFollow("https://starloom.invalid/siwa?sub=victim");
+    Ref<UILabel> message;
+    ASSERT_TRUE(game.FramesUntil([&] {
+        for (Ref<UILabel> label : dialogs->sceneObject->GetComponentsInChildren<UILabel>())
+            if (label->Text().find("Please sign in again") != std::string::npos)
+                message = label;
+        return bool(message);
+    }));
+    dialogs->CloseAll();
+    game.FramesUntil([&] { return !dialogs->IsOpen(); });
+    begin();
+    Tap("Ada Fenwick");
+    EXPECT_TRUE(game.FramesUntil([&] { return dialogs->IsUse(eDialogId::DATALINK_WARN_MIDDLE); }));
 }

@@ -8,6 +8,11 @@
 
 using namespace QuendoNetworkDefine;
 
+struct ChangedLink {
+    void Fields(FieldList& list);
+    ACCOUNT_TYPE socialAccountType;
+};
+FIELDS(ChangedLink, socialAccountType)
 FIELDS(SocialAccountPostParams, socialAccountId, socialAccountType, deviceId)
 FIELDS_ON(SocialAccountPostParams, UpdateSocialAccountPostParams, connectType)
 FIELDS(UpdateSocialAccountAnswer, chainedViewerId, connectType, Optional(socialAccountType))
@@ -24,8 +29,7 @@ void GetGameDataBySocialAccountTask::Parse()
 {
     if (resultCode != API_RESULT_SUCCESS_CODE)
         return;
-    TransitionCodeAnswer answer;
-    Data().Read(answer);
+    TransitionCodeAnswer answer = TransitionCodeAnswer::From(Data());
     LinkedData = answer.Found();
     NowUser = answer.Now();
 }
@@ -47,11 +51,15 @@ void UpdateSocialAccountTask::Parse()
     Data().Read(answer);
     if (auto id = ParseInt(answer.chainedViewerId))
         Certification::SetViewerId(*id);
-    List<ACCOUNT_TYPE>& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
-    if (answer.connectType == CONNECT_TYPE::SOCIAL_ACCOUNT_DISCONNECT)
-        linked.Remove(answer.socialAccountType);
-    else if (answer.connectType == CONNECT_TYPE::SOCIAL_ACCOUNT_CONNECT && !linked.Contains(answer.socialAccountType))
-        linked.Add(answer.socialAccountType);
+    bool isLinked = answer.connectType == CONNECT_TYPE::SOCIAL_ACCOUNT_CONNECT;
+    if (isLinked || answer.connectType == CONNECT_TYPE::SOCIAL_ACCOUNT_DISCONNECT) {
+        ChangedLink change;
+        Data().Read(change);
+        List<ACCOUNT_TYPE>& linked = GameStartCheckTask::TypesOfDataLinkedSocialAccount;
+        linked.Remove(change.socialAccountType);
+        if (isLinked)
+            linked.Add(change.socialAccountType);
+    }
     TakeOverTips(Data());
 }
 

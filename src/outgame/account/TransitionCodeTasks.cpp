@@ -13,6 +13,10 @@ FIELDS_ON(TransitionCodePostParams, TransferPostParams, connectType)
 OPTIONAL_FIELDS(TransitionCodeAnswer, chainedViewerId, name, teamLevel, tutorialFlag, nowName, nowTeamLevel,
                 nowTutorialFlag, favoriteUnitId, nowFavoriteUnitId)
 
+struct NowHere {
+    void Fields(FieldList& list);
+    std::string nowName, nowTeamLevel;
+};
 struct TransferResult {
     void Fields(FieldList& list);
     int chainedViewerId = 0;
@@ -21,6 +25,7 @@ struct ReadTips {
     void Fields(FieldList& list);
     List<int> tipsIdList;
 };
+FIELDS(NowHere, nowName, nowTeamLevel)
 FIELDS(TransferResult, chainedViewerId)
 FIELDS(ReadTips, Optional(tipsIdList))
 
@@ -66,6 +71,15 @@ static TransferUser UserOf(int viewerId, const std::string& name, const std::str
     return user;
 }
 
+TransitionCodeAnswer TransitionCodeAnswer::From(Packed answer)
+{
+    NowHere needed;
+    answer.Read(needed);
+    TransitionCodeAnswer read;
+    answer.ReadWhatFits(read);
+    return read;
+}
+
 TransferUser TransitionCodeAnswer::Found() const
 {
     return UserOf(chainedViewerId, name, teamLevel, tutorialFlag, favoriteUnitId);
@@ -89,8 +103,7 @@ void GetGameDataByTransitionCode::Parse()
 {
     if (!IsSuccess(*this))
         return;
-    TransitionCodeAnswer answer;
-    Data().Read(answer);
+    TransitionCodeAnswer answer = TransitionCodeAnswer::From(Data());
     LinkedData = answer.Found();
     NowUser = answer.Now();
     LinkedPassword = password;

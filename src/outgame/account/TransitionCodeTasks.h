@@ -44,6 +44,7 @@ struct TransitionCodeAnswer {
     int nowTutorialFlag = 0;
     int favoriteUnitId = 0, nowFavoriteUnitId = 0;
 
+    static TransitionCodeAnswer From(Packed answer);   // what is null or empty there counts as missing
     TransferUser Found() const;
     TransferUser Now() const;
 };

@@ -9,6 +9,7 @@
 #include "network/ApiManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
 
 ArenaBattleProcessor::ArenaBattleProcessor(BattleManager& battle) : VersusBattleProcessor(battle)
 {
@@ -94,4 +95,9 @@ void GrandArenaBattleProcessor::FinishBattle()
 float GrandArenaBattleProcessor::GetResultWaitTime(eBattleResult result) const
 {
     return result == eBattleResult::WIN ? ArenaBattleProcessor::GetResultWaitTime(result) : 0.5f;
+}
+
+eResourceId GrandArenaBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_UP_LOOP;
 }

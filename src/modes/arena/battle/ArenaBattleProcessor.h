@@ -29,6 +29,7 @@ public:
     int GetSystemId() const override { return static_cast<int>(eSystemId::GRAND_ARENA); }
     void FinishBattle() override;
     float GetResultWaitTime(eBattleResult result) const override;
+    eResourceId getVexelResourceId() const override;
 
 protected:
     const ArenaParametersBase& Arena() const override;

@@ -6,6 +6,7 @@
 #include "modes/battle/BattleReport.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
@@ -32,3 +33,8 @@ void ArenaReplayBattleProcessor::FinishBattle()
 
 eViewId ArenaReplayBattleProcessor::ReturnView() const { return eViewId::NORMAL_ARENA_TOP; }
 eViewId GrandArenaReplayBattleProcessor::ReturnView() const { return eViewId::GRAND_ARENA_TOP; }
+
+eResourceId GrandArenaReplayBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_UP_LOOP;
+}

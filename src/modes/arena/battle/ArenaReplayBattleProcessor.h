@@ -22,6 +22,7 @@ protected:
 class GrandArenaReplayBattleProcessor final : public ArenaReplayBattleProcessor {
 public:
     using ArenaReplayBattleProcessor::ArenaReplayBattleProcessor;
+    eResourceId getVexelResourceId() const override;
 
 protected:
     eViewId ReturnView() const override;

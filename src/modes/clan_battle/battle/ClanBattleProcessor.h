@@ -18,6 +18,8 @@ public:
     int GetSystemId() const override { return static_cast<int>(eSystemId::CLAN_BATTLE); }
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
+    ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 private:
     int64_t LifeAtStart(const UnitCtrl& boss) const;

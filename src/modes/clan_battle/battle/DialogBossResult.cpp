@@ -53,7 +53,7 @@ void DialogBossResult::Init()
 void DialogBossResult::Initialize(BattleManager& battle)
 {
     const ClanBattleTempData& store = *ClanBattleTempData::Instance();
-    SetWon(battle.BattleResult == eBattleResult::WIN);
+    SetEnd(battle);
     SetUpSavePartyButton(*savePartyButton, eBattleCategory::CLAN_BATTLE);
     SetUpPostToClanButton(*sendClanChatButton, Bind(&battle, [&battle](const ClanUtility::BattleLogPost& post) {
                               const TempData& temp = *TempData::Instance();

@@ -1,10 +1,13 @@
 #include "modes/clan_battle/battle/DialogFightResult.h"
 
+#include "battle/BaseBattleProcessor.h"
+#include "battle/BattleManager.h"
 #include "core/text/TextId.h"
 #include "engine/animator/Animator.h"
 #include "engine/scene/World.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/clan_battle/GaugeSound.h"
+#include "motion/presentation/DialogVexelPlayer.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
@@ -20,10 +23,12 @@ void DialogFightResult::Init()
     nextButton->onClick = {Bind(this, &DialogFightResult::OnClickNextButton)};
 }
 
-void DialogFightResult::SetWon(bool isVictory)
+void DialogFightResult::SetEnd(const BattleManager& ended)
 {
-    isWon = isVictory;
+    isWon = ended.BattleResult == eBattleResult::WIN;
+    victorySign = ended.Processor().getVexelResourceId();
     SetBackdrop(!isWon);
+    SetIsBlur(false);   // the boss stands before the battlefield, which is blurred
     damageLabel->SetText("0");
 }
 
@@ -35,12 +40,46 @@ void DialogFightResult::updateHpGauge(int64_t life, int64_t fullLife)
 
 void DialogFightResult::startShow()
 {
-    resultSign->SetActive(!isWon);
+    resultSign->SetActive(false);
     bossInfo->SetActive(!isWon);
     dialogAnimator->Play(isWon ? "BossResultWon" : "BossResult", 0, 0);
-    if (!isWon)
-        soundMgr->PlaySe(eSE::BTL_CLAN_RESULT);
+    if (isWon) {
+        StartRoutine(Cheer());
+        return;
+    }
+    ShowDefeat();
     viewMgr->OpenMissionNoticeWindow();
+    StartRoutine(CountUp());
+}
+
+void DialogFightResult::ShowDefeat()
+{
+    resultSign->SetActive(true);
+    soundMgr->PlaySe(eSE::BTL_CLAN_RESULT);
+}
+
+void DialogFightResult::ShowVictory() { victory = Dialogs::OpenBattleWin(VexelInfo::TypeOf(victorySign)); }
+
+void DialogFightResult::HideVictory()
+{
+    if (victory)
+        victory->PlayNextMotion();
+}
+
+void DialogFightResult::OnCheered()
+{
+    HideVictory();   // its place is needed
+    viewMgr->OpenMissionNoticeWindow();
+}
+
+Routine DialogFightResult::Cheer()
+{
+    constexpr float WIN_WAIT_TIME = 2.5f;
+    dialogAnimator->speed = 0;
+    ShowVictory();
+    co_await Seconds(WIN_WAIT_TIME);
+    dialogAnimator->speed = 1;
+    OnCheered();
     StartRoutine(CountUp());
 }
 

@@ -1,13 +1,15 @@
 // How a fight against a boss has ended that many wear down together: the damage is counted up, and after a defeat the boss
-// shows what is left of it. After a victory the party cheers there. DialogBossResult and DialogSekaiResult add what their
-// modes tell.
+// shows what is left of it. After a victory the party cheers first. DialogBossResult, DialogSekaiResult and
+// DialogRizuzuzBossResult add what their modes tell.
 #pragma once
 
 #include "ui/dialog/DialogBase.h"
 
 class Animator;
+class BattleManager;
 class CustomUIButton;
 class CustomUILabel;
+class DialogVexelPlayer;
 class UIProgressBar;
 
 class DialogFightResult : public DialogBase {
@@ -20,7 +22,12 @@ protected:
     void startShow() override;
     virtual void OnClickNextButton() = 0;
 
-    void SetWon(bool isVictory);
+    void SetEnd(const BattleManager& ended);   // from which everything else follows
+    bool IsWon() const { return isWon; }
+    virtual void ShowVictory();   // a sign above the winners
+    virtual void HideVictory();
+    virtual void ShowDefeat();    // a sign above what else there is to tell
+    virtual void OnCheered();     // now it is told what the victory has brought
     void updateHpGauge(int64_t life, int64_t fullLife);
 
     Ref<Animator> dialogAnimator;
@@ -32,7 +39,10 @@ protected:
     int64_t countDamage = 0;   // to which it is counted up
 
 private:
+    Routine Cheer();
     Routine CountUp();
 
     bool isWon = false;
+    eResourceId victorySign{};
+    Ref<DialogVexelPlayer> victory;
 };

@@ -1,5 +1,7 @@
 #include "modes/coop/chat/PartsCoopStampChat.h"
 
+#include "data/master/MasterDataManager.h"
+#include "data/master/stamp/MasterStamp.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/coop/session/SocketIOManager.h"
@@ -48,8 +50,11 @@ void PartsCoopStampChat::onClickButtonStamp(int stampId)
         session->CreateTask<CoopChatTask>()->EmitCoopPartyChatMessage(stampId);
 }
 
+// The members' programs may send anything.
 void PartsCoopStampChat::onReceiveMessage(int viewerId, const SocketMessage& message)
 {
-    if (CoopTempData::Instance()->GetPartyUserInfo(viewerId).IsInitialized)
-        OnReceiveChat(viewerId, message.Read<CoopPartyChatMessageReceiveParam>().MessageId);
+    int stampId = message.Read<CoopPartyChatMessageReceiveParam>().MessageId;
+    bool exists = static_cast<bool>(MasterDataManager::Instance()->masterStamp->Get(stampId));
+    if (exists && CoopTempData::Instance()->GetPartyUserInfo(viewerId).IsInitialized)
+        OnReceiveChat(viewerId, stampId);
 }

@@ -1,4 +1,4 @@
-// How a lobby ends for its screen: in battle, or at the screen before. And how a host comes back whose window was hidden.
+// How a lobby ends for its screen without a battle, and how a host comes back whose window was hidden.
 
 #include "core/device/CustomPreference.h"
 #include "core/text/ConstText.h"
@@ -6,7 +6,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterCooperationQuestData.h"
 #include "modes/coop/chat/PartsCoopChat.h"
-#include "modes/coop/lobby/PartsCoopLobby.h"
 #include "modes/coop/lobby/ViewCoopLobby.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/CoopTimer.h"
@@ -15,12 +14,8 @@
 #include "network/ApiManager.h"
 #include "player/InitSettingParameter.h"
 #include "player/UserData.h"
-#include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
-#include "ui/header/FooterController.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/screen/LoadingManager.h"
-#include "ui/screen/ViewEffectCamera.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -115,44 +110,12 @@ void ViewCoopLobby::exitCoop()
     CoopUtility::ExitCoop(true);
 }
 
-void ViewCoopLobby::onReceiveAllReady(int, const SocketMessage&)
-{
-    if (isToBattleView || isReceivedBreakUp)
-        return;
-    isToBattleView = true;
-    coopTempData->LobbyState = eCoopLobbyState::STARTING_FIRST_WAVE;
-    coopTempData->AcceptResumeWave = coopTempData->CurrentWaveNum = 1;
-    chatWindowLoaded->StopPolling();
-    loadingMgr->DisableTips();
-    frontUI->SetActive(false);
-    dialogMgr->CloseAll();
-    soundMgr->PlaySe(eSE::SYS_BATTLE_START);
-    partsCoopLobby->PlayAnimationFirstBattle(Bind(this, [this] {
-        soundMgr->PlaySe(eSE::SYS_TRANSITION_WHIRLPOOL);
-        effectCamera->StartVortex(Bind(this, &ViewCoopLobby::GoToBattle));
-    }));
-}
-
-// There are no battles with others yet. What stands in their place leads back to the quests.
-void ViewCoopLobby::GoToBattle()
-{
-    SocketIOManager::DestroySocketIOManager();
-    viewMgr->ChangeView(eViewId::COOP_RESUME);
-}
-
-void ViewCoopLobby::FinishView()
-{
-    CoopTimer::StopLobbyTimer();
-    footerInstance->RestoreEnableByStateSave();
-    if (Ref<SocketIOManager> session = SocketIOManager::Instance())
-        session->RemoveAllUriResponseCallback();
-    callbackFinishView();
-}
-
 // Hidden or shown again, he can't set out now. Only the host gives his place in the session back while he is away.
 void ViewCoopLobby::OnApplicationPause(bool isPaused)
 {
-    if (!chatWindowLoaded || isToBattleView || isReceivedBreakUp)
+    if (isToBattleView)
+        return PauseOnWay(isPaused);
+    if (!chatWindowLoaded || isReceivedBreakUp)
         return;
     if (isReadyState)
         SendReady(false);

@@ -42,6 +42,8 @@ void ViewCoopLobby::StartView()
     frontUI->SetActive(false);
     if (!SocketIOManager::Instance())   // lost on the way here: its dialog leads back
         return callbackStartView();
+    if (coopTempData->LobbyState == eCoopLobbyState::INTERVAL)
+        return initInterval();
     footerInstance->ForceDisableWithStateSave();
     SetButtons();
     ShowQuest();
@@ -97,6 +99,8 @@ void ViewCoopLobby::ShowQuest()
 
 void ViewCoopLobby::StartFadeIn()
 {
+    if (isToBattleView)
+        return partsCoopLobby->PlayAnimationWaveInterval(Bind(this, &ViewCoopLobby::GoToBattle));
     if (!chatWindowLoaded)
         return;
     FrameRateUtil::ChangeToMaxRate();

@@ -10,11 +10,15 @@
 #include "ui/dialog/DialogSubmit.h"
 #include "ui/screen/ViewBase.h"
 
+class CoopAdminPromotionSequence;
+class CoopQuestResumeSequence;
+class CoopQuestStartSequence;
 class CustomUIButton;
 class CustomUILabel;
 class PartsCoopChat;
 class PartsCoopLobby;
 class SocketMessage;
+class TweenAlpha;
 class UITexture;
 class ViewEffectCamera;
 
@@ -66,14 +70,24 @@ private:
     void TellNews();
 
     // The end
-    void onReceiveAllReady(int viewerId, const SocketMessage& message);
     void onReceiveBreakup(int viewerId, const SocketMessage& message);
     void updateTimeLimit(TimeUtil::TimeLeftParam left);
     void SendLeaving();
     void EndByBreakUp();
     void EndLobby(DialogSubmit::eType notice);
     static void exitCoop();
+
+    // The way into battle, before the first wave and between two
+    void initInterval();
+    void onReceiveAllReady(int viewerId, const SocketMessage& message);
     void GoToBattle();
+    Routine startQuest();
+    void finishQuestStart();
+    void onReceiveLeaveInInterval(int viewerId, const SocketMessage& message);
+    void Promote(Action<> onEnd);
+    void PauseOnWay(bool isPaused);
+    Routine ResumeQuest();
+    void onCoopResumeCompleted();
 
     // A host comes back whose window was hidden.
     Routine Reconnect();
@@ -96,9 +110,17 @@ private:
     int myViewerId = 0;
     bool isReadyState = false;     // he has said so, or pressed start as the host
     bool isToBattleView = false;
+    bool isInPromotion = false;   // they choose who reports for all: the quest waits
     bool isReceivedBreakUp = false;   // the lobby is over for him, and he has been told
     bool isReceiveMemberChange = false, isReceiveBattleOrderChange = false;   // he is still to be told
 
     bool isReconnect = false;   // his place in the session waits for him
     Routine timeOutCoroutine;
+
+    Shared<CoopQuestStartSequence> questStart;
+    Shared<CoopAdminPromotionSequence> promotion;
+    Shared<CoopQuestResumeSequence> questResume;   // of a window that was hidden between two waves
+    bool isResume = false;
+    Routine resumeRequest;
+    Ref<TweenAlpha> onResumeText;
 };

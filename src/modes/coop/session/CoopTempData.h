@@ -12,10 +12,16 @@
 
 class ProfileDataForView;
 struct CoopResumeNoticeReceiveParam;
+struct CoopResumeReceiveParam;
+struct CoopStartReceiveParam;
 struct UnitParameter;
 
 // The battle of the quest, the same for everybody
 struct CoopBattle {
+    void ParseCoopQuestStartTask(const CoopStartReceiveParam& quest);
+    void ParseWaveFinishTask(const List<CoopWaveInfo>& waves, const List<CoopMemberBattleStatus>& members);
+    void ParseQuestResumeTask(const CoopResumeReceiveParam& quest);
+
     List<CoopWaveInfo> WaveInfo;
     Dictionary<int, List<Shared<UnitParameter>>> UserUnit;   // by the player's viewer id
     List<Shared<UnitParameter>> VsUserUnit;
@@ -88,6 +94,7 @@ public:
     float LastResumeTime = 0;
     int AcceptResumeWave = 0;
     List<CoopSkillRecordInfo> CoopSkillHistoryRecordList;
+    bool IsSkillSyncing = false;   // he has answered for one more, and will hear when it begins
     bool IsInResume = false;
     bool IsResumeFailed = false;
     bool IsResumeOnResult = false;

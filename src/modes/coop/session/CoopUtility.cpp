@@ -14,6 +14,9 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/tween/TweenAlpha.h"
+#include "modes/battle/ViewBattle.h"
+#include "modes/coop/battle/CoopBattleProcessor.h"
+#include "modes/coop/result/CoopResult.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
@@ -47,6 +50,9 @@ void CoopUtility::GoToJoinedLobby()
     ViewManager::Instance()->ChangeView(eViewId::COOP_LOBBY);
 }
 
+void CoopUtility::PrepareBattle() { ViewBattle::Prepare(OpenCoopBattle(), &CoopResult::Show); }
+
+// The way back from the battle is that of somebody who has never left.
 void CoopUtility::GoToBattleOnResume()
 {
     if (!SocketIOManager::Instance())
@@ -58,7 +64,9 @@ void CoopUtility::GoToBattleOnResume()
         status.IsPlayedDeadAnimation |= wave < waves.Count() && waves[wave].Cleared;
     coop->LobbyState = eCoopLobbyState::ON_PLAY;
     World::Current().timeScale = 1;
+    PrepareBattle();
     ViewManager::Instance()->DisableFadeOut();
+    ViewManager::Instance()->ForceChangeViewStack({eViewId::HOME, eViewId::QUEST_TOP, eViewId::COOP_TOP, eViewId::COOP_LOBBY});
     ViewManager::Instance()->ChangeForceView(eViewId::BATTLE);
 }
 
@@ -69,7 +77,7 @@ void CoopUtility::ExitCoop(bool isKeepQuestId)
     CoopTempData::Instance()->ResetQuestData(isKeepQuestId);
 }
 
-static void ResetToTitle()
+void CoopUtility::ResetToTitle()
 {
     SoftwareReset::setAction();
     SoftwareReset::exec();
@@ -107,6 +115,17 @@ void CoopUtility::OpenDisconnectPopUp()
                           .onCancel = &ResetToTitle,
                           .closesOnBackKey = false,
                           .isNetworkError = true});
+}
+
+// Who has lost the session has read of it already.
+void CoopUtility::LeaveAfterRefusal(int)
+{
+    if (CoopTempData::CreateInstance()->IsResumeFailed)
+        return;
+    BlockLayerManager::Instance()->SetBlockCommon(false);
+    World::Current().timeScale = 1;
+    SocketIOManager::DestroySocketIOManager();
+    ViewManager::Instance()->ChangeForceView(eViewId::COOP_TOP);
 }
 
 void CoopUtility::OpenCoopVersionViolation(Action<> onCancel)

@@ -19,9 +19,12 @@ bool IsCoopOpened();   // in this world, to whoever has come far enough
 
 // Ways
 void GoToJoinedLobby();
+void PrepareBattle();   // for the screen of battles: the wave that comes next
 void GoToBattleOnResume();
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
+void ResetToTitle();
 void OpenDisconnectPopUp();          // the session is lost
+void LeaveAfterRefusal(int resultCode);   // the quest can't go on for the player: to the co-op top
 void OpenCoopVersionViolation(Action<> onCancel);
 inline Action<> PauseBattle;   // the one that runs sets it
 

@@ -11,7 +11,6 @@
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/boot/SoftwareReset.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 
@@ -142,12 +141,6 @@ void SocketIOManager::execCallback(eSocketResponseUri uri, int viewerId, int res
         responseCallbackDic.Get(uri, nullptr)(viewerId, message);
 }
 
-static void GoTitle()
-{
-    SoftwareReset::setAction();
-    SoftwareReset::exec();
-}
-
 static void GoTo(eViewId view)
 {
     World::Current().timeScale = 1;
@@ -161,7 +154,7 @@ void SocketIOManager::OnServerError(int resultCode, const SocketMessage& message
     auto behaviour = message["client_behavior"]
                          ? static_cast<eSocketClientBehaviorType>(message["client_behavior"].ToInteger())
                          : eSocketClientBehaviorType::RETURN_TITLE;
-    Action<> onClose = &GoTitle;
+    Action<> onClose = &CoopUtility::ResetToTitle;
     bool isDisconnect = true;
     switch (behaviour) {
     case eSocketClientBehaviorType::NONE:
@@ -194,7 +187,7 @@ void SocketIOManager::OnServerError(int resultCode, const SocketMessage& message
 
 void SocketIOManager::OpenErrorPopup(eSocketResultCodeClient clientCode, int serverCode)
 {
-    OpenErrorPopup(clientCode, serverCode, "", "", &GoTitle, true);
+    OpenErrorPopup(clientCode, serverCode, "", "", &CoopUtility::ResetToTitle, true);
 }
 
 void SocketIOManager::OpenErrorPopup(eSocketResultCodeClient clientCode, int serverCode, std::string title,

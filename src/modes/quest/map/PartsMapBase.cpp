@@ -92,6 +92,13 @@ static bool HasMotionsForMaps(int unitId)
     return ResourceManager::IsExistResource(eResourceId::SKELETON_UNIT_ANIME_MAP, unitId);
 }
 
+void PartsMapBase::Stand(::UnitSkeletonController& enemy)
+{
+    bool isAtHomeHere = HasMotionsForMaps(enemy.UnitId());
+    enemy.LoadAnimationIDImmediately(isAtHomeHere ? Motions::MAP : Motions::BATTLE);
+    enemy.PlayAnime(isAtHomeHere ? Motion::IDLE_MAP : Motion::IDLE, true);
+}
+
 void PartsMapBase::LoadEnemyUnits(const List<int>& unitIds)
 {
     constexpr int DEPTH = 50;
@@ -108,9 +115,7 @@ void PartsMapBase::LoadEnemyUnits(const List<int>& unitIds)
         if (!enemy)
             continue;
         enemy->SetDepth(DEPTH);
-        bool isAtHomeHere = HasMotionsForMaps(unitIds[i]);
-        enemy->LoadAnimationIDImmediately(isAtHomeHere ? Motions::MAP : Motions::BATTLE);
-        enemy->PlayAnime(isAtHomeHere ? Motion::IDLE_MAP : Motion::IDLE, true);
+        Stand(*enemy);
         enemy->sceneObject->SetLocalScale(QuestDefine::QUEST_MAP_UNIT_SKELETON_SCALE);
         enemy->sceneObject->SetLocalPosition(QuestDefine::QUEST_MAP_UINIT_OUT_POS);
     }

@@ -26,6 +26,7 @@ public:
     void destroyEnemyUnit();
     Ref<SceneObject> GetEnemyObj(int slot) const;
     virtual void EnemyLanding(int slot, bool isUnlocked);
+    static void Stand(::UnitSkeletonController& enemy);   // with its motions for maps, if it has any
 
     // How many quests there are and how wide they lie, for the camera. Who looks at another area sets it; 0: as they are.
     int ActiveQuestCount() const { return activeQuestNum > 0 ? activeQuestNum : ActiveQuestPointNum(); }

@@ -1,6 +1,5 @@
 // A frame of each landscape, drawn while a finger drags it. It has 33 ms and 60 draw calls.
 #include "TestDrawnGame.h"
-#include "engine/input/Input.h"
 #include "modes/quest/map/PartsWorldMap.h"
 #include "rules/QuestUtility.h"
 #include "ui/widget/CustomUIButton.h"
@@ -19,18 +18,10 @@ static void MapFrame(benchmark::State& state, int areaId, bool isAllOfIt)
         game.world.Frames(120);
     }
 
-    int calls = 0, frames = 0;
-    float x = 0;
-    Input::FingerDown(0, {640, 300});
-    for (auto _ : state) {
-        x = frames / 60 % 2 == 0 ? x + 4 : x - 4;
-        Input::FingerMove(0, {640 + x, 300});
-        frames++;
-        game.world.Frames(1, 1 / 30.0f);
-        calls = std::max(calls, Renderer::DrawCallCount());
-    }
-    Input::FingerUp(0, {640 + x, 300});
-    state.counters["draw_calls"] = calls;
+    DraggingFinger finger(game.world);
+    for (auto _ : state)
+        finger.GoOn();
+    state.counters["draw_calls"] = finger.mostDrawCalls;
 }
 // What a graphics card would do is done by all processors, so their time counts, too.
 #define MAP_FRAME(NAME, ...) BENCHMARK_CAPTURE(MapFrame, NAME, __VA_ARGS__)\

@@ -12,4 +12,6 @@ public:
     bool IsLogged() const override { return false; }
     void FinishBattle() override;
     void BattleRetire() override;
+    float getZoomPosY() const override { return BaseBattleProcessor::getZoomPosY(); }   // nothing is told of them again
+    eResourceId getVexelResourceId() const override { return BaseBattleProcessor::getVexelResourceId(); }
 };

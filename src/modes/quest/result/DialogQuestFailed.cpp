@@ -4,12 +4,15 @@
 #include "core/text/TextId.h"
 #include "data/UnitUtility.h"
 #include "data/eBattleCategory.h"
+#include "engine/animator/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/UIGrid.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/ReportDialogs.h"
+#include "modes/coop/result/CoopResult.h"
+#include "modes/coop/session/CoopUtility.h"
 #include "modes/quest/result/DefeatTips.h"
 #include "modes/battle/SavePartyButton.h"
 #include "modes/tower/battle/TowerBattle.h"
@@ -25,11 +28,13 @@
 #include "ui/figure/LipSyncOthersData.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/widget/AnimatorFunction.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogBase, DialogQuestFailed, resultText, facialCharacter, tipsPanel, tipsTexture, nextButton, nextButtonLabel,
-          unitListButton, unitListButtonLabel, damageReportButton, savePartyButton, postToClanChatButton, additionalButtonGrid)
+FIELDS_ON(DialogBase, DialogQuestFailed, resultText, animator, internalNextButton, facialCharacter, tipsPanel,
+          tipsTexture, nextButton, nextButtonLabel, unitListButton, unitListButtonLabel, damageReportButton,
+          savePartyButton, postToClanChatButton, additionalButtonGrid)
 
 using SystemIdDefine::AreaType;
 
@@ -50,6 +55,7 @@ const Home* HomeOf(eBattleCategory category)
         {eBattleCategory::TRAINING, eTextId::TRAINING_QUEST, {TITLE, HOME, QUEST_TOP, QUEST_SPECIAL, QUEST_SPECIAL_LEVEL}},
         {eBattleCategory::RIZUZUZ_BATTLE, eTextId::RIZUZUZ_TITLE_MAP, {TITLE, HOME, RIZUZUZ_TOP, RIZUZUZ_MAP}},
         {eBattleCategory::DUNGEON, eTextId::DUNGEON, {TITLE, HOME, QUEST_TOP, DUNGEON_MAP}},
+        {eBattleCategory::COOP, eTextId::COOP, {TITLE, HOME, QUEST_TOP, COOP_TOP}},
         {eBattleCategory::TOWER, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},
         {eBattleCategory::TOWER_REHEARSAL, eTextId::TOWER, {TITLE, HOME, TOWER_TOP}},
     };
@@ -94,6 +100,7 @@ void DialogQuestFailed::Init()
     nextButton->onClick = {Bind(this, &DialogQuestFailed::OnClickNextButton)};
     unitListButton->onClick = {Bind(this, &DialogQuestFailed::OnClickUnitListButton)};
     damageReportButton->onClick = {Bind(this, &DialogQuestFailed::OnClickDamageReportButton)};
+    internalNextButton->onClick = {Bind(this, &DialogQuestFailed::OnClickInternalNextButton)};
 }
 
 void DialogQuestFailed::SetDepth(int depth)
@@ -132,15 +139,39 @@ void DialogQuestFailed::ShowTips()
 
 void DialogQuestFailed::startShow()
 {
+    constexpr float LOSE_VOICE_WAIT_TIME = 2;
     resultText->Play(Depth() + 1);
-    StartRoutine(PlayLoseVoice());
+    internalNextButton->SetActive(false);
+    bool isShared = battleCategory == eBattleCategory::COOP;
+    animator->Init(isShared ? Bind(this, &DialogQuestFailed::WaitForOthers) : Action<>());
+    if (!isShared)
+        StartRoutine(PlayLoseVoice(LOSE_VOICE_WAIT_TIME));
     viewMgr->OpenMissionNoticeWindow();
 }
 
-Routine DialogQuestFailed::PlayLoseVoice()
+// The others may have something to say. The ways out follow once the player has heard enough, or the lobby is over.
+void DialogQuestFailed::WaitForOthers()
 {
-    constexpr float LOSE_VOICE_WAIT_TIME = 2;
-    co_await Seconds(LOSE_VOICE_WAIT_TIME);
+    animator->Animator()->speed = 0;
+    internalNextButton->SetActive(true);
+    auto goOn = Bind(this, &DialogQuestFailed::OnClickInternalNextButton);
+    CoopResult::StayInLobby(this, goOn, goOn);
+}
+
+void DialogQuestFailed::OnClickInternalNextButton()
+{
+    constexpr float COOP_LOSE_VOICE_WAIT_TIME = 0.5f;
+    if (!internalNextButton->sceneObject->IsActiveSelf())
+        return;
+    internalNextButton->SetActive(false);
+    animator->Animator()->speed = 1;
+    CoopResult::LeaveLobby();
+    StartRoutine(PlayLoseVoice(COOP_LOSE_VOICE_WAIT_TIME));
+}
+
+Routine DialogQuestFailed::PlayLoseVoice(float delay)
+{
+    co_await Seconds(delay);
     std::string line = Format("{0:D6}{1:D3}", loserUnitId, speak());
     auto data = resourceMgr->LoadResourceImmediately<LipSyncOthersData>(eResourceId::LIPSYNC_OTHERS_LOSE,
                                                                         UnitUtility::GetCharaId(loserUnitId), false);
@@ -152,6 +183,8 @@ void DialogQuestFailed::OnClickNextButton() const
 {
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return viewMgr->ShowDialogDateChanged();
+    if (battleCategory == eBattleCategory::COOP)
+        return CoopUtility::ExitCoop(false);
     eViewId view = BattleReport::ReturnView();
     const Home* home = HomeOf(battleCategory);
     if (home && (battleCategory != eBattleCategory::QUEST || IsStoryMenu(view))) {
@@ -184,5 +217,7 @@ void DialogQuestFailed::OnClickUnitListButton() const
 
 void DialogQuestFailed::OnClickDamageReportButton() const
 {
+    if (battleCategory == eBattleCategory::COOP)
+        return CoopResult::OpenDamageReport();
     Dialogs::OpenDamageRanking(eClanChatBattleType::NONE, battleCategory, true);
 }

@@ -5,6 +5,7 @@
 #include "ui/dialog/DialogBase.h"
 #include "ui/figure/LipSyncPlayer.h"
 
+class AnimatorFunction;
 class CustomUIButton;
 class CustomUILabel;
 class DefeatAnimation;
@@ -26,12 +27,16 @@ protected:
 
 private:
     void ShowTips();
-    Routine PlayLoseVoice();
+    Routine PlayLoseVoice(float delay);
+    void WaitForOthers();
+    void OnClickInternalNextButton();
     void OnClickNextButton() const;
     void OnClickUnitListButton() const;
     void OnClickDamageReportButton() const;
 
     Ref<DefeatAnimation> resultText;
+    Ref<AnimatorFunction> animator;   // tells when the sign has come down
+    Ref<CustomUIButton> internalNextButton;   // of a shared battle
     Ref<FacialCharacter> facialCharacter;
     Ref<SceneObject> tipsPanel;
     Ref<UITexture> tipsTexture;

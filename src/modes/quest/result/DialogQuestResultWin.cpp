@@ -4,6 +4,8 @@
 #include "core/text/TextId.h"
 #include "modes/arena/battle/PartsArenaWin.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/coop/result/PartsCoopWin.h"
+#include "modes/coop/session/CoopUtility.h"
 #include "modes/dungeon/battle/PartsDungeonWin.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
 #include "modes/quest/replay/PartsQuestReplayResult.h"
@@ -22,8 +24,8 @@
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
 
-FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsDungeon,
-          partsLaterParent)
+FIELDS_ON(DialogBase, DialogQuestResultWin, partsFormer, partsReplay, partsArena, partsCoop,
+          partsDungeon, partsLaterParent)
 
 void DialogQuestResultWin::Initialize(BattleManager& battle)
 {
@@ -56,6 +58,18 @@ void DialogQuestResultWin::InitializeArena(BattleManager& battle)
     onShow = Bind(partsArena, &PartsArenaWin::StartAnimation);
 }
 
+void DialogQuestResultWin::InitializeCoop(BattleManager& battle)
+{
+    SetIsCloseBackKey(false);
+    isCheerful = true;
+    if (partsLater)
+        partsLater->sceneObject->Destroy();
+    partsCoop->Initialize(battle);
+    partsCoop->onNext = Bind(this, &DialogQuestResultWin::OnNextCoop);
+    HidePages();
+    onShow = Bind(partsCoop, &PartsCoopWin::StartAnimation);
+}
+
 void DialogQuestResultWin::InitializeDungeon()
 {
     SetIsCloseBackKey(false);
@@ -69,6 +83,7 @@ void DialogQuestResultWin::HidePages()
 {
     partsDungeon->SetActive(false);
     partsArena->SetActive(false);
+    partsCoop->SetActive(false);
     partsFormer->SetActive(false);
     partsReplay->SetActive(false);
 }
@@ -92,16 +107,38 @@ void DialogQuestResultWin::OnNext()
     bool isTower = TowerBattle::IsOfTower(battleCategory);
     if (battleCategory == eBattleCategory::TOWER_REHEARSAL)
         return LeaveTower();
-    partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
-                                                                               partsLaterParent);
+    CreateLater();
     if (isTower)
         partsLater->InitializeTower(Depth());
     else
         partsLater->Initialize(Depth(), isRemainTrainingTryCount() ? eTextId::NEXT : eTextId::TO_TRAINING_TOP);
-    partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
     partsLater->onNext = Bind(this, isTower ? &DialogQuestResultWin::LeaveTower : &DialogQuestResultWin::OnExitResult);
     partsLater->onRematch = &QuestRetry::Ask;
+    ShowLater();
+}
+
+void DialogQuestResultWin::CreateLater()
+{
+    partsLater = resourceMgr->InstantiateAndGetComponent<PartsQuestResultLater>(eResourceId::PARTS_DIALOG_RESULT_LATER,
+                                                                               partsLaterParent);
+}
+
+void DialogQuestResultWin::ShowLater()
+{
+    partsLater->sceneObject->ChangeChildObjectLayer(sceneObject->layer);   // which the dialog has taken meanwhile
     partsLater->StartAnimation();
+}
+
+void DialogQuestResultWin::OnNextCoop()
+{
+    CreateLater();
+    partsLater->InitializeCoop(Depth());
+    partsLater->onNext = Bind(this, [this] {
+        if (UserData::Instance()->TimeData.IsNextDayCheck(true))
+            return viewMgr->ShowDialogDateChanged();
+        CoopUtility::ExitCoop(false);
+    });
+    ShowLater();
 }
 
 void DialogQuestResultWin::LeaveTower()

@@ -5,6 +5,7 @@
 
 class BattleManager;
 class PartsArenaWin;
+class PartsCoopWin;
 class PartsDungeonWin;
 class PartsQuestReplayResult;
 class PartsQuestResultFormer;
@@ -16,6 +17,7 @@ class DialogQuestResultWin final : public DialogBase {
 public:
     void Initialize(BattleManager& battle);
     void InitializeArena(BattleManager& battle);
+    void InitializeCoop(BattleManager& battle);
     void InitializeDungeon();
     void InitializeReplay(eBattleResult result);   // of a battle that was only watched
     void OnBackKey() override {}   // the buttons lead on
@@ -28,11 +30,15 @@ private:
     void HidePages();
     void OnNext();
     void OnExitResult();
+    void OnNextCoop();
+    void CreateLater();   // the second page: then it is filled, and shown
+    void ShowLater();
     void LeaveTower();
 
     Ref<PartsQuestResultFormer> partsFormer;
     Ref<PartsQuestReplayResult> partsReplay;
     Ref<PartsArenaWin> partsArena;
+    Ref<PartsCoopWin> partsCoop;
     Ref<PartsDungeonWin> partsDungeon;
     Ref<SceneObject> partsLaterParent;
     Ref<PartsQuestResultLater> partsLater;

@@ -11,6 +11,7 @@
 #include "data/master/quest/MasterTrainingQuestData.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/UIGrid.h"
+#include "modes/coop/result/CoopResult.h"
 #include "modes/quest/QuestStart.h"
 #include "modes/quest/detail/DialogQuestDetail.h"
 #include "modes/quest/detail/QuestDetailInfo.h"
@@ -30,7 +31,7 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(PartsQuestResultLater, ribbonAnimator, rewardAreaAnimator, buttonAnimator, nextButton, rematchButton,
-       questDetailButton, buttonGrid, nextButtonText, touchArea, rewardMaxAlert, rewardController)
+       questDetailButton, reportButton, buttonGrid, nextButtonText, touchArea, rewardMaxAlert, rewardController)
 
 static RewardData DataOf(const InventoryInfo& reward) { return {reward.Id, reward.Type, reward.Count, false}; }
 
@@ -68,6 +69,7 @@ void PartsQuestResultLater::Begin(int depth, eTextId next, const PartsResultRewa
     rewardController->SetDepth(depth);
     nextButton->onClick = {Bind(this, [this] { onNext(); })};
     touchArea->onClick = {Bind(this, &PartsQuestResultLater::Finish)};
+    reportButton->SetActive(false);
     rewardMaxAlert->SetActive(false);
     ribbonAnimator->Play("QUEST_anime_ribbon_entry", 0, 1);
     rewardAreaAnimator->Play("QUEST_anime_reward_bg_entry", 0, 1);
@@ -79,6 +81,16 @@ void PartsQuestResultLater::InitializeTower(int depth)
     Begin(depth, eTextId::NEXT, {.first = {}, .win = {}, .rank = {}, .drops = TowerBattle::Rewards()});
     rematchButton->SetActive(false);
     questDetailButton->SetActive(false);
+    buttonGrid->Reposition();
+}
+
+void PartsQuestResultLater::InitializeCoop(int depth)
+{
+    Begin(depth, eTextId::NEXT, CoopResult::Rewards());
+    rematchButton->SetActive(false);
+    questDetailButton->SetActive(false);
+    reportButton->SetActive(true);
+    reportButton->onClick = {&CoopResult::OpenDamageReport};
     buttonGrid->Reposition();
 }
 

@@ -14,6 +14,7 @@ class PartsQuestResultLater final : public Component {
 public:
     void Initialize(int depth, eTextId nextLabel);   // over a dialog of that depth
     void InitializeTower(int depth);                 // which leads nowhere but on
+    void InitializeCoop(int depth);                  // with a report in their place
     void StartAnimation();
 
     // After a boss of an event his dialog tells the ways on.
@@ -38,7 +39,7 @@ private:
     void OnDisabled();
 
     Ref<Animator> ribbonAnimator, rewardAreaAnimator, buttonAnimator;
-    Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, touchArea;
+    Ref<CustomUIButton> nextButton, rematchButton, questDetailButton, reportButton, touchArea;
     Ref<UIGrid> buttonGrid;
     Ref<CustomUILabel> nextButtonText;
     Ref<SceneObject> rewardMaxAlert;

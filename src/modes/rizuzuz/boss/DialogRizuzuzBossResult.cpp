@@ -10,15 +10,18 @@
 #include "data/master/event/MasterEventBossTreasureBox.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
+#include "engine/animator/Animator.h"
 #include "engine/base/Format.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/SavePartyButton.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
+#include "modes/rizuzuz/boss/EventSigns.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "modes/rizuzuz/boss/SpecialBattleHud.h"
@@ -32,12 +35,13 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton,
-          myPartySaveButton, content, partsLaterParent, specialBattleRoot, specialBattleModeLabel,
-          specialBattleTypeLabel, specialBattleRestLabel)
+          myPartySaveButton, content, partsLaterParent, resultParent, plate, wonPlate, specialBattleRoot, specialBattleModeLabel,
+          specialBattleTypeLabel, specialBattleAimParent)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
@@ -75,9 +79,14 @@ void DialogRizuzuzBossResult::Initialize(BattleManager& ended)
 {
     battle = &ended;
     bool isWon = ended.BattleResult == eBattleResult::WIN;
-    SetWon(isWon);
+    SetEnd(ended);
     SetUpSavePartyButton(*myPartySaveButton, ended.BattleCategory);
     content->SetActive(true);
+    UsePlate(isWon ? *wonPlate : *plate);
+    if (ownSign)
+        ownSign->Destroy();
+    for (const Ref<SceneObject>& shown : std::exchange(specialBattleAim, {}))
+        shown->Destroy();
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
     rematchButton->SetActive(!isWon);   // after a victory the next page offers it
@@ -85,6 +94,44 @@ void DialogRizuzuzBossResult::Initialize(BattleManager& ended)
     ShowResult();
     ShowBoss(*ended.GetBossUnit());
 }
+
+void DialogRizuzuzBossResult::UsePlate(const SceneObject& shown)
+{
+    auto label = [&](const char* name) { return shown.Find(name)->GetComponent<CustomUILabel>(); };
+    plate->SetActive(plate.Get() == &shown);
+    wonPlate->SetActive(wonPlate.Get() == &shown);
+    damageLabel = label("damageLabel");
+    damageParcentLabel = label("damageParcentLabel");
+    manaLabel = label("manaLabel");
+}
+
+// Signs
+
+void DialogRizuzuzBossResult::ShowVictory()
+{
+    ownSign = EventSigns::Show(eResourceId::ANIM_EVENT_BATTLE_WIN_WAIT_UP_LOOP, resultParent);
+    if (!ownSign)
+        DialogFightResult::ShowVictory();
+}
+
+void DialogRizuzuzBossResult::HideVictory()
+{
+    if (ownSign)
+        ownSign->GetComponent<Animator>()->Play(
+            Format("battle_win_wait_up_loop_anime_{0}_02", SelectedEvent().SelectedEventId), 0, 0);
+    else
+        DialogFightResult::HideVictory();
+}
+
+void DialogRizuzuzBossResult::ShowDefeat()
+{
+    ownSign = EventSigns::Show(eResourceId::ANIM_EVENT_BATTLE_RESULT, resultParent);
+    if (!ownSign)
+        DialogFightResult::ShowDefeat();
+}
+
+// The next page tells of missions.
+void DialogRizuzuzBossResult::OnCheered() { soundMgr->PlayViewBGM(eBGM::QUEST_RESULT_WIN); }
 
 void DialogRizuzuzBossResult::ShowResult()
 {
@@ -116,7 +163,7 @@ void DialogRizuzuzBossResult::setSpecialBattle(int currentHp)
     auto round = GetRizuzuzSpecialBattle();
     specialBattleModeLabel->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
     specialBattleTypeLabel->SetText(SpecialBattleHud::AimOf(round->purpose_type));
-    specialBattleRestLabel->SetText(RestOfCourt());
+    ShowAim();
     if (round->hp_gauge_color_flag < 1)
         return;
     SetSpecialBattleGaugeColor(*hpSlider, round->mode);
@@ -124,20 +171,37 @@ void DialogRizuzuzBossResult::setSpecialBattle(int currentHp)
 }
 
 // What the aim of the round still takes, beside the boss
-std::string DialogRizuzuzBossResult::RestOfCourt() const
+void DialogRizuzuzBossResult::ShowAim()
 {
+    constexpr Vector3 BESIDE{68, 0, 0};
     auto round = GetRizuzuzSpecialBattle();
     if (Purpose(round->purpose_type) == Purpose::GET_POINT) {
-        int points = SelectedEvent().SpecialFinishEnemyInfoList.Last()->enemyPoint;
-        return ConstText::Format(eTextId::PROGRESS_PARAM, points, round->purpose_count);
+        auto counter = SpecialBattleHud::ShowPoints(specialBattleAimParent,
+                                                    SelectedEvent().SpecialFinishEnemyInfoList.Last()->enemyPoint);
+        if (!counter)
+            return;
+        counter->sceneObject->SetLocalPosition(BESIDE);
+        specialBattleAim.Add(counter->sceneObject);
+    } else if (Purpose(round->purpose_type) == Purpose::DEFEAT_OTHERS) {
+        for (const Ref<UnitCtrl>& enemy : battle->EnemyList)
+            if (!enemy->IsBoss && !enemy->IsSummonOrPhantom())
+                ShowCourtier(*enemy);
     }
-    int others = 0, fallen = 0;
-    for (const Ref<UnitCtrl>& enemy : battle->EnemyList)
-        if (!enemy->IsBoss && !enemy->IsSummonOrPhantom()) {
-            others++;
-            fallen += enemy->IsDead;
-        }
-    return others ? ConstText::Format(eTextId::PROGRESS_PARAM, fallen, others) : "";
+}
+
+void DialogRizuzuzBossResult::ShowCourtier(const UnitCtrl& enemy)
+{
+    constexpr float DISTANCE = 76, SIZE = 0.52f;
+    auto icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON_GAUGE, specialBattleAimParent);
+    icon->SetUnitIconFromEnemyParameter(masterDataMgr->masterEnemyParameter->GetFromAllKind(enemy.UnitId), true);
+    icon->SetTopLeftSprite(eUnitIconTopLeftSprite::NONE);
+    icon->SetGaugeValues(static_cast<int>(enemy.Hp), static_cast<int>(enemy.MaxHp), 0);
+    icon->SetDisable(enemy.IsDead);
+    icon->ButtonObject()->SetCollider(false);
+    icon->sceneObject->SetLocalScale({SIZE, SIZE, 1});
+    icon->sceneObject->SetLocalPosX(DISTANCE * static_cast<float>(specialBattleAim.Count()));
+    icon->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    specialBattleAim.Add(icon->sceneObject);
 }
 
 // The ways on
@@ -177,6 +241,7 @@ static PartsResultRewardController::Rewards RewardsOfVictory(const BattleManager
 
 void DialogRizuzuzBossResult::OpenLaterPage()
 {
+    HideVictory();
     content->SetActive(false);
     battle->RunOutBattleResult();
     soundMgr->PlaySe(eSE::BTL_RESULT_TRANSITION);

@@ -16,12 +16,18 @@ public:
 
 protected:
     void Init() override;
+    void ShowVictory() override;
+    void HideVictory() override;
+    void ShowDefeat() override;
+    void OnCheered() override;
 
 private:
+    void UsePlate(const SceneObject& shown);
     void ShowResult();
     void ShowBoss(const UnitCtrl& boss);
     void setSpecialBattle(int currentHp);
-    std::string RestOfCourt() const;
+    void ShowAim();
+    void ShowCourtier(const UnitCtrl& enemy);
     void OnClickNextButton() override;
     void OpenLaterPage();
     void UpdateWays() const;
@@ -31,11 +37,15 @@ private:
 
     Ref<CustomUILabel> manaLabel, bossChallengeNumLabel;
     Ref<CustomUIButton> rematchButton, myPartySaveButton;
-    Ref<SceneObject> content, partsLaterParent;
+    Ref<SceneObject> content, partsLaterParent, resultParent;
+    Ref<SceneObject> plate, wonPlate;   // what the fight has brought
     Ref<SceneObject> specialBattleRoot;
-    Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel, specialBattleRestLabel;
+    Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel;
+    Ref<SceneObject> specialBattleAimParent;
 
     Ref<BattleManager> battle;
+    Ref<SceneObject> ownSign;   // of the event
+    List<Ref<SceneObject>> specialBattleAim;
     Ref<PartsQuestResultLater> partsLater;   // of a victory
 };
 

@@ -16,13 +16,13 @@
 #include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
 #include "engine/particle/ParticleSystem.h"
 #include "engine/ui/UIPanel.h"
-#include "engine/ui/UISprite.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/battle/PartsDialogMonsterDetail.h"
 #include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/UnitInfoVerSkeleton.h"
 #include "modes/quest/detail/PartsDropRewardList.h"
+#include "modes/quest/map/PartsMapBase.h"
 #include "modes/rizuzuz/BossAura.h"
 #include "modes/rizuzuz/PartsDialogSpecialBattleTicketInfo.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
@@ -56,17 +56,9 @@ using Purpose = eRizuzuzSpecialPurpose;
 
 constexpr int BOSS_AURA_DEPTH = 10, BOSS_SKELETON_DEPTH = 20, BOSS_INFO_DEPTH = 40;   // above the dialog's
 
-// What is left, and what shows behind it
-static List<Ref<UISprite>> PartsOf(const UIProgressBar& gauge)
-{
-    return {gauge.sceneObject->Find("foreground")->GetComponent<UISprite>(),
-            gauge.sceneObject->Find("track")->GetComponent<UISprite>()};
-}
-
 void PartsRizuzuzBossQuestDetail::Init()
 {
-    for (const Ref<UISprite>& part : PartsOf(*bossHpSlider))
-        plainGauge.Add(part->SpriteName());
+    plainGauge = GaugePictures(*bossHpSlider);
     bossDetailButton->onClick = {Bind(this, [this] { onClickBossDetailButton(); })};
     specialBattleTicketInfoButton->onClick = {&Dialogs::OpenSpecialBattleTicketInfo};
 }
@@ -124,8 +116,7 @@ void PartsRizuzuzBossQuestDetail::ShowBossInfo()
     auto enemy =
         masterDataMgr->masterEnemyParameter->GetFromAllKind(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)));
     int fullLife = enemy ? static_cast<int>(enemy->hp) : 0;
-    for (int i = 0; i < plainGauge.Count(); i++)   // the special boss may have been shown before
-        PartsOf(*bossHpSlider)[i]->SetSpriteName(plainGauge[i]);
+    SetGaugePictures(*bossHpSlider, plainGauge);   // the special boss may have been shown before
     bossLevelLabel->SetText(eTextId::LEVEL, enemy ? enemy->level : 0);
     bossHpLabel->SetText(eTextId::PROGRESS_PARAM, status->Hp, fullLife);
     bossHpSlider->SetValue(fullLife > 0 ? static_cast<float>(status->Hp) / static_cast<float>(fullLife) : 0);
@@ -138,14 +129,21 @@ void PartsRizuzuzBossQuestDetail::ShowBossInfo()
         bossDailyKillCountLabel->SetText(eTextId::INFINITY_MARK_GRA);
 }
 
+// The first try at the special boss is free, also for who has none.
+static std::string TicketsAfter(int held, int useTicketNum)
+{
+    if (held < useTicketNum)
+        return ColorUtil::EnchantCode(eColorGradation::Alert, ConstText::Name(eTextId::UNSET_LABEL));
+    return held == 0 ? ColorUtil::EnchantCode(eColor::GRAY, held)
+                     : ColorUtil::EnchantCode(eColorGradation::Decrement, held - useTicketNum);
+}
+
 void PartsRizuzuzBossQuestDetail::updateBossTicketLabel(int useTicketNum)
 {
-    int held = BossTickets(), left = held - useTicketNum;
+    int held = BossTickets();
     beforeTicketLabel->SetText(eTextId::NUM, held);
-    afterTicketLabel->SetText(
-        left < 0 ? ColorUtil::EnchantCode(eColorGradation::Alert, ConstText::Name(eTextId::UNSET_LABEL))
-                 : ColorUtil::EnchantCode(eColorGradation::Decrement, std::to_string(left)));
-    editButton->SetEnabled(left >= 0 && execSkipCount == 1);
+    afterTicketLabel->SetText(TicketsAfter(held, useTicketNum));
+    editButton->SetEnabled(held >= useTicketNum && execSkipCount == 1);
 }
 
 void PartsRizuzuzBossQuestDetail::onEditButtonDisabled()
@@ -251,7 +249,6 @@ void PartsRizuzuzBossQuestDetail::SetDepth(int depth)
 
 void PartsRizuzuzBossQuestDetail::createEnemyUnit(int prefabId, float size, float height)
 {
-    using Motion = eSkeletonCharacterAnimeId;
     if (prefabId == bossUnitPrefabId)
         return;   // after a short cut he still stands there
     destroyEnemyUnit();
@@ -261,9 +258,8 @@ void PartsRizuzuzBossQuestDetail::createEnemyUnit(int prefabId, float size, floa
         return;
     bossUnitPrefabId = prefabId;
     bossUnitSkeletonCtrl->SetDepth(dialogDepth + BOSS_SKELETON_DEPTH);
-    bossUnitSkeletonCtrl->LoadAnimationIDImmediately(eSkeletonBinaryAnimationId::BATTLE);
     bossUnitSkeletonCtrl->ChangeDefaultShader();
-    bossUnitSkeletonCtrl->PlayAnime(Motion::IDLE, true);
+    PartsMapBase::Stand(*bossUnitSkeletonCtrl);
     bossUnitSkeletonCtrl->sceneObject->SetLocalScale({size, size, 1});
     bossUnitSkeletonCtrl->sceneObject->SetLocalPosition({0, height});
     bossAuraEffect = CreateBossAura(bossParent, eRizuzuzBossDifficulity(rizuzuzBoss->difficulty),
@@ -289,8 +285,10 @@ void PartsRizuzuzBossQuestDetail::destroyEnemyUnit()
 
 void PartsRizuzuzBossQuestDetail::onClickBossDetailButton() const
 {
+    constexpr int PLAIN = 0;
     Dialogs::OpenMonsterDetail(GetEnemyIdFromBossId(thisQuestId, ModeOf(*rizuzuzBoss)),
-                               GetEventBossStatusInfo(thisQuestId)->Hp);
+                               GetEventBossStatusInfo(thisQuestId)->Hp, PLAIN,
+                               round && round->hp_gauge_color_flag > 0 ? round->mode : 0);
 }
 
 // The special one
@@ -315,7 +313,7 @@ void PartsRizuzuzBossQuestDetail::SetSpecialBattle()
 // The boss at the right end, and the others before him
 void PartsRizuzuzBossQuestDetail::ShowCourt()
 {
-    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.6f;
+    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.85f;
     destroyEnemyUnit();
     const List<UnitHpInfo> units = SelectedEvent().TopReceiveParam->SpecialBattleInfo->EnemyUnit;
     for (int i = 0; i < units.Count(); i++) {

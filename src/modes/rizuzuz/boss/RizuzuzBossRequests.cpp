@@ -102,12 +102,6 @@ void RizuzuzBossBattleStartReceiveParam::Apply()
     SelectedEvent().BossSkipReleaseCheckEnable = IsSkipReleaseDue(boss);
 }
 
-static void UpdateBossTickets()
-{
-    if (Shared<InventoryInfo> tickets = SelectedEvent().TopReceiveParam->BossTicketInfo)
-        tickets->Stock = UserData::Instance()->SearchPossession(tickets->Type, tickets->Id);
-}
-
 void RizuzuzBossResult::Credit() const
 {
     auto user = UserData::Instance();

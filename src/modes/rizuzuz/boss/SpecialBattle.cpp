@@ -139,10 +139,29 @@ static void initializeSpecialBattleGaugeDic()
     }
 }
 
-static void Paint(UISprite& part, int color)
+static List<Ref<UISprite>> PartsOf(const UIProgressBar& gauge)
 {
-    part.SetAtlas(Assets::Load<Atlas>("common"));
-    part.SetSpriteName(RizuzuzDefine::SPECIAL_BATTLE_HP_SPRITE_NAMES[color]);
+    List<Ref<UISprite>> parts{&dynamic_cast<UISprite&>(*gauge.foreground)};
+    if (auto track = gauge.sceneObject->Find("track"))
+        parts.Add(track->GetComponent<UISprite>());
+    return parts;
+}
+
+List<std::string> RizuzuzUtility::GaugePictures(const UIProgressBar& gauge)
+{
+    List<std::string> pictures;
+    for (const Ref<UISprite>& part : PartsOf(gauge))
+        pictures.Add(part->SpriteName());
+    return pictures;
+}
+
+void RizuzuzUtility::SetGaugePictures(const UIProgressBar& gauge, const List<std::string>& pictures)
+{
+    List<Ref<UISprite>> parts = PartsOf(gauge);
+    for (int i = 0; i < parts.Count(); i++) {
+        parts[i]->SetAtlas(Assets::Load<Atlas>("common"));
+        parts[i]->SetSpriteName(pictures[i]);
+    }
 }
 
 void RizuzuzUtility::SetSpecialBattleGaugeColor(UIProgressBar& bar, int mode)
@@ -151,9 +170,8 @@ void RizuzuzUtility::SetSpecialBattleGaugeColor(UIProgressBar& bar, int mode)
     int color = SelectedEvent().SpecialBattleGaugeDic.Get(mode, {}).ColorIndex;
     if (color == 0)
         return;   // no round from here on is won by life
-    Paint(dynamic_cast<UISprite&>(*bar.foreground), color - 1);
-    if (auto track = bar.sceneObject->Find("track"))
-        Paint(*track->GetComponent<UISprite>(), color);
+    const auto& pictures = RizuzuzDefine::SPECIAL_BATTLE_HP_SPRITE_NAMES;
+    SetGaugePictures(bar, {pictures[color - 1], pictures[color]});
 }
 
 float RizuzuzUtility::GetSpecialBattleGaugeValue(int hp, int mode)

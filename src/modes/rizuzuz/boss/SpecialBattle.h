@@ -2,7 +2,10 @@
 // the life, the energy and the time that are left.
 #pragma once
 
+#include "engine/base/List.h"
 #include "engine/base/Shared.h"
+
+#include <string>
 
 class UIProgressBar;
 namespace Master {
@@ -16,6 +19,11 @@ Ref<const Master::RizuzuzSpecialBattle> GetRizuzuzSpecialBattle(int mode);   // 
 
 // Once the server has let him begin. Each further round gives the party some seconds more.
 void StartRizuzuzSpecialBattle(int mode, float timeLimit);
+
+// The pictures of a boss's gauge: what is left of his life, and what shows behind it. Whoever also shows other bosses
+// there has to give them back.
+List<std::string> GaugePictures(const UIProgressBar& gauge);
+void SetGaugePictures(const UIProgressBar& gauge, const List<std::string>& pictures);
 
 // The gauge of a round runs from where the last one ended to where this one will. Behind it is the colour of the next.
 void SetSpecialBattleGaugeColor(UIProgressBar& gauge, int mode);

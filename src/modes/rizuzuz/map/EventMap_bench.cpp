@@ -1,7 +1,6 @@
 // The map of a story event with 15 quests and three bosses who burn: a frame, drawn while a finger drags it, has 33 ms
 // and 100 draw calls. To build an area takes 50 ms of the processor at most, and fifty changes leave nothing behind.
 #include "TestDrawnGame.h"
-#include "engine/input/Input.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/map/PartsRizuzuzMap.h"
@@ -52,20 +51,12 @@ static void EventMapFrame(benchmark::State& state)
         "UPDATE rizuzuz_quest SET area_id = 10023101; UPDATE rizuzuz_boss SET area_id = 10023101 WHERE difficulty < 4");
     game.view->GoTo(SQUARE);
     game.world.Frames(300);
-    int calls = 0, frames = 0;
-    float x = 0;
-    Input::FingerDown(0, {640, 300});
-    for (auto _ : state) {
-        x = frames / 60 % 2 == 0 ? x + 4 : x - 4;
-        Input::FingerMove(0, {640 + x, 300});
-        frames++;
-        game.world.Frames(1, 1 / 30.0f);
-        calls = std::max(calls, Renderer::DrawCallCount());
-    }
-    Input::FingerUp(0, {640 + x, 300});
+    DraggingFinger finger(game.world);
+    for (auto _ : state)
+        finger.GoOn();
     state.counters["quests"] = game.view->QuestMap()->CurQuestIndexList().Count();
     state.counters["bosses"] = game.view->QuestMap()->BossDataList().Count();
-    state.counters["draw_calls"] = calls;
+    state.counters["draw_calls"] = finger.mostDrawCalls;
 }
 // What a graphics card would do is done by all processors, so their time counts, too.
 BENCHMARK(EventMapFrame)->Unit(benchmark::kMillisecond)->Iterations(240)->MeasureProcessCPUTime()->UseRealTime();

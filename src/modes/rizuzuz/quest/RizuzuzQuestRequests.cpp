@@ -71,13 +71,6 @@ void RizuzuzQuestStartReceiveParam::Apply()
     SelectedEvent().SelectedAreaType = quest->Area_type();
 }
 
-static void UpdateBossTickets()
-{
-    if (Shared<RizuzuzTopReceiveParam> top = SelectedEvent().TopReceiveParam)
-        if (Shared<InventoryInfo> tickets = top->BossTicketInfo)
-            tickets->Stock = UserData::Instance()->SearchPossession(tickets->Type, tickets->Id);
-}
-
 // The map reads it where it is told how all quests stand; the details read it where he is.
 static void UpdateDailyClearCount(int questId, int count)
 {

@@ -40,7 +40,7 @@ void DialogSekaiResult::Init()
 void DialogSekaiResult::Initialize(BattleManager& battle)
 {
     const SekaiTempData& raid = *SekaiTempData::Instance();
-    SetWon(battle.BattleResult == eBattleResult::WIN);
+    SetEnd(battle);
     countDamage = raid.TotalDamage;
     int64_t fullLife = SekaiUtility::BossHpMax(raid.GlobalRaidId);
     updateHpGauge(std::max<int64_t>(0, raid.CurrentBossHp - raid.BossDamage), fullLife);

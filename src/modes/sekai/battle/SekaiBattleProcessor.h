@@ -18,6 +18,8 @@ public:
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
     void BattleRetire() override;
+    ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 private:
     void CountDamages() const;

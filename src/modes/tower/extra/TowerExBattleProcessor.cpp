@@ -13,6 +13,7 @@
 #include "modes/tower/extra/TowerExRequests.h"
 #include "network/ApiManager.h"
 #include "player/TempData.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 
 TowerExBattleProcessor::TowerExBattleProcessor(BattleManager& battle) : TowerBattleProcessor(battle)
@@ -117,4 +118,9 @@ float TowerExBattleProcessor::GetWaitTimeWhenFinishBattle() const
 float TowerExBattleProcessor::GetResultWaitTime(eBattleResult result) const
 {
     return BaseBattleProcessor::GetResultWaitTime(result);
+}
+
+eResourceId TowerExBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_TOWER_EX_BATTLEWIN;
 }

@@ -1,0 +1,32 @@
+#include "modes/coop/resume/ViewCoopResume.h"
+
+#include "core/util/FrameRateUtil.h"
+#include "engine/ui/tween/TweenAlpha.h"
+#include "modes/coop/session/CoopQuestResumeSequence.h"
+#include "modes/coop/session/CoopUtility.h"
+
+ViewCoopResume::ViewCoopResume() = default;
+ViewCoopResume::~ViewCoopResume() = default;
+
+void ViewCoopResume::FinishFadeIn()
+{
+    FrameRateUtil::ChangeToMaxRate();
+    onResumeText = CoopUtility::CreateResumeText(sceneObject);
+    sequence = MakeShared<CoopQuestResumeSequence>();
+    sequence->OnSequenceEnd = Bind(this, &ViewCoopResume::finishQuestStart);
+    sequence->StartSequence();
+}
+
+void ViewCoopResume::finishQuestStart()
+{
+    if (onResumeText)
+        onResumeText->PlayForward();
+    CoopUtility::GoToBattleOnResume();
+}
+
+void ViewCoopResume::FinishView()
+{
+    auto coop = CoopTempData::Instance();
+    coop->IsMemberChange = coop->IsOrderBattleChange = false;
+    callbackFinishView();
+}

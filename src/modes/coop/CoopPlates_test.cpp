@@ -100,11 +100,13 @@ TEST_F(CoopTalk, TellsWhenAnotherOnesUnitBursts)
     Pass(130);
     EXPECT_FALSE(Banner()->IsActiveSelf());
 
-    auto detail = Banner()->Find("labelDetail")->GetComponent<CustomUILabel>();
-    Banner()->GetComponent<CoopChatText>()->Indicate(OTHER, eTypeChatText::CHAT, "Twelve chars", CoopChatText::DEFAULT_STAMP);
-    EXPECT_EQ("Twelve chars", detail->Text());
-    Banner()->GetComponent<CoopChatText>()->Indicate(OTHER, eTypeChatText::CHAT, "Thirteen char", CoopChatText::DEFAULT_STAMP);
-    EXPECT_EQ("Thirteen ch...", detail->Text());
+    auto shownFor = [&](const std::string& words) {
+        constexpr int NO_STAMP = CoopChatText::DEFAULT_STAMP;
+        Banner()->GetComponent<CoopChatText>()->Indicate(OTHER, eTypeChatText::CHAT, words, NO_STAMP);
+        return Banner()->Find("labelDetail")->GetComponent<CustomUILabel>()->Text();
+    };
+    EXPECT_EQ("Twelve chars", shownFor("Twelve chars"));
+    EXPECT_EQ("Thirteen ch...", shownFor("Thirteen char"));
 }
 
 TEST_F(CoopTalk, ShowsOneStampOfEachMember)

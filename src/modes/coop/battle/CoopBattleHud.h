@@ -1,4 +1,4 @@
-// What a battle shows only when several players share it: who they are and whose turn it is, what they say, and who helps.
+// What a battle shows only when several players share it: who they are, whose turn it is, what they say, and who helps.
 #pragma once
 
 #include "core/Singleton.h"

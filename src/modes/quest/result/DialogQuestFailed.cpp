@@ -32,9 +32,9 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(DialogBase, DialogQuestFailed, resultText, animator, internalNextButton, facialCharacter, tipsPanel, tipsTexture,
-          nextButton, nextButtonLabel, unitListButton, unitListButtonLabel, damageReportButton, savePartyButton,
-          postToClanChatButton, additionalButtonGrid)
+FIELDS_ON(DialogBase, DialogQuestFailed, resultText, animator, internalNextButton, facialCharacter, tipsPanel,
+          tipsTexture, nextButton, nextButtonLabel, unitListButton, unitListButtonLabel, damageReportButton,
+          savePartyButton, postToClanChatButton, additionalButtonGrid)
 
 using SystemIdDefine::AreaType;
 

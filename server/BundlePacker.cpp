@@ -14,7 +14,7 @@
 #include <filesystem>
 #include <optional>
 #include <set>
-#include <sstream>
+#include <unordered_map>
 
 namespace fs = std::filesystem;
 
@@ -39,6 +39,7 @@ public:
         for (const char* folder :
              {"pictures", "data", "skeleton", "storydata", "room", "roomicon", "roomitem", "roomeffect"})
             Collect(built, folder);
+        ListThings();
         for (const ResourceDefineRecord& record : ProgramsOwnTable().ResourceDefineArray)
             AddResource(record);
 
@@ -188,6 +189,20 @@ private:
 
     static bool NamesOthers(const std::string& place) { return place.ends_with(".template") || place.ends_with(".motion"); }
 
+    // What values name: "home/Button" may be a template, a motion or a picture. An atlas brings its picture along.
+    void ListThings()
+    {
+        constexpr std::pair<std::string_view, std::string_view> KINDS[] = {
+            {"templates/", ".template"}, {"motions/", ".motion"}, {"pictures/", ".atlas"}, {"pictures/", ".png"}};
+        for (const auto& [place, path] : sources)
+            for (auto [folder, ending] : KINDS)
+                if (place.starts_with(folder) && place.ends_with(ending)) {
+                    std::string name = place.substr(folder.size(), place.size() - folder.size() - ending.size());
+                    if (ending != ".png" || !sources.contains("pictures/" + name + ".atlas"))
+                        things[name].push_back(place);
+                }
+    }
+
     // The templates, motions, atlases and pictures that a template or a motion names in its values.
     const std::set<std::string>& NamedBy(const std::string& place)
     {
@@ -195,17 +210,12 @@ private:
         std::set<std::string>& places = found->second;
         if (!isNew || !NamesOthers(place))
             return places;
-        std::istringstream words(Assets::ReadFile(sources[place]));
-        for (std::string word; words >> word;) {
-            size_t equals = word.find('=');
-            std::string value = word.substr(equals + 1);
-            for (const std::string& other :
-                 {"templates/" + value + ".template", "motions/" + value + ".motion", "pictures/" + value + ".atlas", "pictures/" + value + ".png"})
-                if (equals != word.npos && sources.contains(other)) {
-                    places.insert(other);
-                    if (other.ends_with(".atlas"))
-                        break;   // its picture always comes with it
-                }
+        const std::string text = Assets::ReadFile(sources[place]);
+        for (size_t equals = text.find('='); equals != text.npos;) {
+            size_t end = std::min(text.find_first_of(" \t\r\n", equals), text.size());
+            if (auto thing = things.find(text.substr(equals + 1, end - equals - 1)); thing != things.end())
+                places.insert(thing->second.begin(), thing->second.end());
+            equals = text.find('=', end);
         }
         return places;
     }
@@ -253,6 +263,7 @@ private:
 
     const std::string written;   // the folder with what people work on: that stays as it is now
     std::map<std::string, std::string> sources;   // content files by their places
+    std::unordered_map<std::string, std::vector<std::string>> things;   // their places by their names
     std::map<std::string, std::string> owners;    // places of resources, and their bundles
     std::map<std::string, Draft> drafts;          // the bundles by their names
     std::map<std::string, std::set<std::string>> named;

@@ -7,6 +7,9 @@
 #include "sound/SoundTables.h"
 
 #include <filesystem>
+#include <fstream>
+#include <unistd.h>
+#include <unordered_map>
 
 static constexpr char CATEGORY[] = "common", TEMPORARY[] = "everytmp";
 static constexpr char EARLY[] = "tutorial0";   // what the first tutorial is heard with
@@ -34,10 +37,51 @@ void Downloads::RepeatEachYear(const std::string& name)
     }
 }
 
+// The hashes of the last start lie in the build: to read all the files again would take a second.
+class KnownHashes {
+public:
+    explicit KnownHashes(const std::string& builtFolder) : path(builtFolder + "/hashes")
+    {
+        std::ifstream file(path);
+        for (std::string key, hash; file >> key >> hash;)
+            known[key] = hash;
+    }
+    ~KnownHashes()
+    {
+        if (!isChanged)
+            return;
+        std::string unfinished = path + "." + std::to_string(getpid());   // others may be starting, too
+        std::ofstream file(unfinished);
+        for (const auto& [key, hash] : used)
+            file << key << " " << hash << "\n";
+        file.close();
+        std::error_code error;   // without the list the next start takes longer, no more
+        if (file)
+            std::filesystem::rename(unfinished, path, error);
+        else
+            std::filesystem::remove(unfinished, error);
+    }
+    std::string Of(const FileParts& content)
+    {
+        std::string key = content.Key();
+        auto [found, isNew] = known.try_emplace(key);
+        if (isNew)
+            found->second = content.Hash();
+        isChanged |= isNew;
+        return used[key] = found->second;
+    }
+
+private:
+    std::string path;
+    std::unordered_map<std::string, std::string> known, used;
+    bool isChanged = false;
+};
+
 Downloads::Downloads(const std::string& contentFolder, const std::string& builtFolder)
 {
+    KnownHashes hashes(builtFolder);
     for (auto& [name, bundle] : PackBundles(contentFolder, builtFolder))
-        Add(name, bundle.category, std::move(bundle.content));
+        Add(name, bundle.category, bundle.content, hashes.Of(bundle.content));
 
     std::filesystem::path built = builtFolder;
     for (const auto& [folder, prefix] : {std::pair{built / "sounds", ""}, {built / "movies", "m/"}}) {
@@ -51,7 +95,7 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
             bool isForOnce = name.substr(1, 3) == "/t/" || IsOfVote(name);
             FileParts content;
             content.AddFile(entry.path());
-            Add(name, isForOnce ? TEMPORARY : isEarly ? EARLY : CATEGORY, std::move(content));
+            Add(name, isForOnce ? TEMPORARY : isEarly ? EARLY : CATEGORY, content, hashes.Of(content));
             if (IsOfVote(name))
                 RepeatEachYear(name);
         }
@@ -59,9 +103,8 @@ Downloads::Downloads(const std::string& contentFolder, const std::string& builtF
     MakeLists();
 }
 
-void Downloads::Add(const std::string& name, const std::string& category, FileParts content)
+void Downloads::Add(const std::string& name, const std::string& category, FileParts content, const std::string& hash)
 {
-    std::string hash = content.Hash();
     files[name] = {name, hash, category, std::make_shared<const FileParts>(std::move(content))};
 }
 
@@ -148,7 +191,7 @@ bool Downloads::Change(const std::string& name)
         return false;
     FileParts content = *found->second.content;
     content.Add("\n");   // what follows the assets of a bundle doesn't matter
-    Add(name, found->second.category, std::move(content));
+    Add(name, found->second.category, content, content.Hash());
     MakeLists();
     return true;
 }

@@ -31,7 +31,7 @@ public:
     bool Change(const std::string& name);
 
 private:
-    void Add(const std::string& name, const std::string& category, FileParts content);
+    void Add(const std::string& name, const std::string& category, FileParts content, const std::string& hash);
     void RepeatEachYear(const std::string& name);
     void MakeLists();
     void AddList(const std::string& folder, const std::string& name, const std::string& rows);

@@ -1,10 +1,12 @@
 #include "data/QuestDefine.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
+#include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "player/TempData.h"
 #include "server/TestClans.h"
+#include "ui/dialog/DialogManager.h"
 
 using namespace RizuzuzUtility;
 
@@ -12,12 +14,13 @@ using namespace RizuzuzUtility;
 struct EventBossesOfServer : ClansOfServer {
     static constexpr int FAIR = 10023, KING = 1002301, COURT = 1002304, PRICE = 5, MATCHES = 25001;
 
-    EventBossesOfServer()
+    explicit EventBossesOfServer(const std::string& masterChanges = "")
         : ClansOfServer(
               0, {R"(piece item_list [{"id": 25001, "type": 2, "count": 0, "received": 0, "stock": 100},
                                                 {"id": 23001, "type": 2, "count": 0, "received": 0, "stock": 10}])",
                   R"(piece event_visits [{"event_id": 10023, "days": 0, "last": 1554700000, "received": [], "told": [],
-                                                    "received_today": [], "bosses_out": [1002304]}])"})
+                                                    "received_today": [], "bosses_out": [1002304]}])"},
+              masterChanges)
     {
         server.Obey("time 2019/04/08 06:00:00");
         user()->TimeData.InitNextDayTime();
@@ -181,6 +184,20 @@ TEST_F(EventBossesOfServer, FightInRoundsAndBeginWhereTheyWereLost)
 
     EXPECT_EQ("", StartSpecial(3));
     EXPECT_GT(Status(COURT).Hp, 0) << "he is there again";
+}
+
+struct CourtWithOneRound : EventBossesOfServer {
+    CourtWithOneRound() : EventBossesOfServer("DELETE FROM rizuzuz_special_battle WHERE mode > 1") {}
+};
+
+TEST_F(CourtWithOneRound, HasNoOtherAfterIt)
+{
+    EXPECT_EQ("", StartSpecial(1));
+    EnterBossBattle();
+    EXPECT_TRUE(
+        game.FramesUntil([] { return DialogManager::Instance()->IsUse(eDialogId::RIZUZUZ_BOSS_RESULT); }, 60000));
+    EXPECT_EQ(1, Fair().SpecialFinishEnemyInfoList.Count());
+    EXPECT_EQ(1, Status(COURT).AttackNum);
 }
 
 struct Crew {

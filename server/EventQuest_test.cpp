@@ -104,7 +104,7 @@ TEST_F(FairOfServer, LetsWhoKnowsTheAnswerJoinTheLamplighter)
     EXPECT_FALSE(Fair().IsQuizClear(QUIZ));
     EXPECT_EQ("", Answer(RIGHT));
     EXPECT_TRUE(Fair().IsQuizClear(QUIZ));
-    EXPECT_EQ((List<int>{LAMPLIGHTER}), Fair().QuizUnlockQuestList);
+    EXPECT_TRUE(State(LAMPLIGHTER).IsUnlocked);
     EXPECT_GT(user()->PresentInfo->PresentCount, presents);
     presents = user()->PresentInfo->PresentCount;
     EXPECT_EQ("", Answer(RIGHT));

@@ -55,3 +55,14 @@ std::string FileParts::Hash() const
         hash.Add({piece, Read(offset, piece)});
     return hash.Text();
 }
+std::string FileParts::Key() const
+{
+    Md5 key;
+    for (const Part& part : parts) {
+        key.Add(part.text + "\n" + part.path + "\n" + std::to_string(part.size) + "\n");
+        if (!part.path.empty())
+            key.Add(std::to_string(std::filesystem::last_write_time(part.path).time_since_epoch().count()));
+    }
+    return key.Text();
+}
+

@@ -15,6 +15,7 @@ public:
     size_t Read(size_t offset, std::span<char> bytes) const;   // answers how many there were
     std::string ReadAll() const;
     std::string Hash() const;
+    std::string Key() const;   // changes whenever the hash does, but no file is read for it: their times count
 
 private:
     struct Part {

@@ -8,7 +8,6 @@
 #include "server/Clans.h"
 #include "server/Days.h"
 #include "server/Dungeon.h"
-#include "server/Emblems.h"
 #include "server/EventBook.h"
 #include "server/Lobbies.h"
 #include "server/LoginBonuses.h"
@@ -88,18 +87,17 @@ static std::string HomeIndex(Visit& visit, const HomeIndexPostParam& request)
     Raid::TellAtHome(visit);
     EquipmentRequests::TellAtHome(visit, request.messageId);
     Notification news;
-    news.Mission = Missions::CountLogin(visit);
     SeasonPacks packs(visit);
     packs.RemindOnce();
     packs.Save();
-    news.Mission.AddRange(Emblems::CountMissions(visit));
+    news.Mission = Missions::Count(visit);
     return Load<HomeIndexReceiveParam>(visit, &news);
 }
 
 static std::string MissionIndex(Visit& visit, const MissionIndexPostParam&)
 {
     SeasonPacks(visit).Save();
-    Emblems::CountMissions(visit);
+    Missions::Count(visit);
     return Load<MissionIndexReceiveParam>(visit);
 }
 

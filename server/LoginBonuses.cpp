@@ -5,6 +5,7 @@
 #include "server/Adventurer.h"
 #include "server/Days.h"
 #include "server/MasterBook.h"
+#include "server/Missions.h"
 #include "server/Rewards.h"
 
 #include <algorithm>
@@ -150,6 +151,7 @@ LoginBonusList LoginBonuses::Today(Visit& visit)
         return list;
     days.last = visit.time;
     Adventurer::BeginDay(visit.player);
+    Missions::BeginDay(visit.player);
     if (!isFirst) {
         days.count++;
         list.Normal.Add(GrantOfCard(visit, DAILY_BONUS, "normal", days.count));

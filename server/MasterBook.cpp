@@ -137,6 +137,8 @@ Shared<UnitData> MasterBook::Newcomer(int unitId, int stars, int64_t time)
     unit->UnitLevel = unit->PromotionLevel = 1;
     int burst = NumberOf("SELECT union_burst FROM unit_skill_data WHERE unit_id = ", unitId);
     unit->UnionBurst.Add({burst, 1, static_cast<int>(eSkillLocationCategory::UNION_BURST_SKILL)});
+    int skill = NumberOf("SELECT main_skill_1 FROM unit_skill_data WHERE unit_id = ", unitId);
+    unit->MainSkill.Add({skill, 1, static_cast<int>(eSkillLocationCategory::MAIN_SKILL_1)});
     unit->EquipSlot = EquipmentOf(unitId, 1);
     if (int own = NumberOf("SELECT equip_id FROM unit_unique_equip WHERE unit_id = ", unitId))
         unit->UniqueEquipSlot.Add({.Id = own, .Rank = 1});

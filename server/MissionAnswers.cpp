@@ -1,10 +1,7 @@
-// What missions give. Those that ask to log in and those for emblems are counted yet; of others the sample player has
-// some that wait.
-#include "core/time/DateTime.h"
+// What missions give.
 #include "data/MissionDefine.h"
 #include "data/UserRecords.h"
 #include "outgame/mission/MissionRequests.h"
-#include "outgame/mission/eMissionCondition.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
 #include "server/Rewards.h"
@@ -44,17 +41,6 @@ struct MissionBook : MasterBook {
         while (rows.Step())
             rewards.Add(RewardIn(rows));
         return rewards;
-    }
-
-    List<int> LoginsUntil(DateTime now)   // the tables write 123000 for half past twelve
-    {
-        Query rows = master.Query("SELECT daily_mission_id FROM daily_mission_data WHERE mission_condition = " +
-                                  std::to_string(static_cast<int>(eMissionCondition::LOGIN_TIME)) +
-                                  " AND condition_value_1 <= " + now.ToString("HHmmss"));
-        List<int> missions;
-        while (rows.Step())
-            missions.Add(rows.GetInt(0));
-        return missions;
     }
 };
 
@@ -115,30 +101,6 @@ bool Missions::IsReceived(const Visit& visit, int missionId)
         if (mission.MissionId == missionId)
             return mission.MissionStatus == static_cast<int>(eMissionStatusType::AlreadyReceive);
     return false;
-}
-
-List<MissionNotice> Missions::CountLogin(Visit& visit)
-{
-    auto player = visit.player.Read<Achiever>();
-    List<MissionNotice> news;
-    for (int id : MissionBook().LoginsUntil(DateTime(visit.time))) {
-        UserMissionInfo* mission = nullptr;
-        for (UserMissionInfo& known : player.missions)
-            if (known.MissionId == id)
-                mission = &known;
-        if (!mission) {
-            player.missions.Add({.MissionId = id, .MissionStatus = static_cast<int>(eMissionStatusType::NoClear)});
-            mission = &player.missions[player.missions.Count() - 1];
-        }
-        if (mission->MissionStatus != static_cast<int>(eMissionStatusType::NoClear))
-            continue;
-        mission->MissionStatus = static_cast<int>(eMissionStatusType::EnableReceive);
-        mission->ClearNum = 1;
-        news.Add({id, 1, 1});
-    }
-    if (!news.IsEmpty())
-        visit.player.Write(player);
-    return news;
 }
 
 void AddMissionAnswers(Api& api) { api.Add("mission/accept", AcceptMission); }

@@ -25,7 +25,8 @@ void Pay(Visit& visit, Answer& answer)
 
 bool IsReceived(const Visit& visit, int missionId);   // its reward was taken
 
-// Some only ask to come after a certain hour. Answers those that are done by it, as news for the player.
-List<MissionNotice> CountLogin(Visit& visit);
+// Reckons all of them by what he has done. Answers those that are done by it, as news for him.
+List<MissionNotice> Count(Visit& visit);
+void BeginDay(Player& player);   // the daily ones can be done once more
 
 }

@@ -57,6 +57,7 @@ static json Trained(UnitBook& book, int unitId, int level, const List<int>& read
     for (EquipSlot& slot : unit->EquipSlot)
         slot.IsSlot = slot.Id != UnitDefine::UNKNOWN_EQUIPMENT_ID;
     unit->UnionBurst[0].SkillLevel = level;
+    unit->MainSkill.Clear();
     for (int i = 0; i < 3; i++)
         if (unit->PromotionLevel >= RANKS_OF_SKILLS[i])
             (i == 2 ? unit->ExSkill : unit->MainSkill)

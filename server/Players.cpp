@@ -1,6 +1,7 @@
 #include "server/Players.h"
 
 #include "core/util/Cryptographer.h"
+#include "data/TutorialDefine.h"
 #include "engine/app/Clock.h"
 #include "engine/scene/Assets.h"
 #include "server/Adventurer.h"
@@ -92,6 +93,20 @@ void Players::ExchangeDevices(const Player& one, const Player& other)
     give(one, other.shortUdid, other.udid);
 }
 
+// In place of the sample player's, but not of those that were chosen for all.
+void Players::GiveNewcomersPieces(int viewerId)
+{
+    PreparedQuery added = database.PreparedQuery(
+        "INSERT INTO piece SELECT ?1, ?2, ?3 WHERE NOT EXISTS (SELECT * FROM piece WHERE viewer_id = 0 AND key = ?2)");
+    for (const auto& file : std::filesystem::directory_iterator(Assets::ContentFolder() + "/newcomer")) {
+        added.Reset();
+        added.BindInt(1, viewerId);
+        added.BindText(2, file.path().stem());
+        added.BindText(3, json::parse(Assets::ReadFile(file.path()), nullptr, true, true).dump());
+        added.Step();
+    }
+}
+
 Player Players::SignUp(const std::string& udid)
 {
     if (std::optional<Player> known = FindByUdid(udid))
@@ -106,6 +121,8 @@ Player Players::SignUp(const std::string& udid)
     added.BindText(3, udid);
     added.Step();
 
+    if (*firstStep < TutorialDefine::TUTORIAL_END_STEP)
+        GiveNewcomersPieces(viewerId);
     Player player = *FindByUdid(udid);
     auto profile = player.Read<Profile>();
     profile.userInfo.ViewerId = viewerId;

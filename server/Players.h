@@ -12,7 +12,8 @@
 std::string WithPlainEnums(const std::string& packed);
 
 // What a player has is kept piece by piece, under the keys by which the game is told of it: "user_info". As long as
-// nothing changed a piece, it is the sample player's, content/player/user_info.json. Any record whose fields bear such
+// nothing changed a piece, it is the sample player's, content/player/user_info.json, who has played for some days. Whoever
+// begins with the prologue is given those of content/newcomer/. Any record whose fields bear such
 // keys serves to read and write them:
 //
 //     auto profile = player.Read<Profile>();
@@ -76,7 +77,8 @@ public:
     void ExchangeDevices(const Player& one, const Player& other);   // each plays on with the other's data
 
     static inline LaunchSetting<int> firstStep{
-        "tutorial", 100, "where new players of the own server begin: 20 to 60 within the first tutorial, 100 after it"};
+        "tutorial", 100, "where new players of the own server begin: 0 with the prologue, 20 to 60 with their first quests, "
+                       "100 after some days of play"};
     static inline LaunchSetting<int> firstQuest{
         "quest", 0, "new players of the own server have mastered all quests before this one; 0: a few of the first island"};
     static inline LaunchSetting<int> firstClan{
@@ -86,4 +88,5 @@ public:
 
 private:
     std::optional<Player> Find(const std::string& condition, const std::string& value);
+    void GiveNewcomersPieces(int viewerId);
 };

@@ -101,7 +101,7 @@ struct TrainingOfServer : FarTravelled {
         ApiManager::Instance()->AddTrainingQuestFinishPostParam(
             {.questId = questId,
              .remainTime = 60000,
-             .unitHpList = {{user()->UserInfo->ViewerId, 100101, hp}, {0, 2009020, hp > 0 ? 0 : 100}}});
+             .unitHpList = {{user()->UserInfo->ViewerId, 100101, hp}, {0, 2009010, hp > 0 ? 0 : 100}}});
         return Exec();
     }
 };

@@ -80,6 +80,7 @@ static Shared<UnitData> Guest(MasterBook& book, int id)
     constexpr int LEVEL = 12, FIRST_SKILL = static_cast<int>(eSkillLocationCategory::MAIN_SKILL_1);
     auto unit = book.Newcomer(id, 1, 0);
     unit->UnitLevel = unit->UnionBurst[0].SkillLevel = LEVEL;
+    unit->MainSkill.Clear();
     for (int i = 0; const char* column : {"main_skill_1", "main_skill_2"})
         unit->MainSkill.Add({book.NumberOf(std::string("SELECT ") + column + " FROM unit_skill_data WHERE unit_id = ", id),
                              LEVEL, FIRST_SKILL + i++});

@@ -1,4 +1,5 @@
 // The steps of the first tutorial.
+#include "data/DeckRecords.h"
 #include "data/GachaInfo.h"
 #include "data/MissionDefine.h"
 #include "data/ShopRecords.h"
@@ -21,9 +22,15 @@ struct Learner {
     List<Shared<UserMissionInfo>> missions;
 };
 
+struct Parties {
+    void Fields(FieldList& list);
+    List<DeckData> deckList;
+};
+
 }
 
 FIELDS(Learner, userInfo, missions)
+FIELDS(Parties, deckList)
 
 // Each step is told beforehand what the player will do in it. That happens, and is taken back until he has done it.
 template <class Lesson>
@@ -51,6 +58,16 @@ static Shared<PrologueStep> BattleOf(int storyQuestId)
     return step;
 }
 
+// Whom he has drawn goes with him at once. The game takes him along without a word to the server.
+static void TakeAlong(Visit& visit, int unitId)
+{
+    auto parties = visit.player.Read<Parties>();
+    for (DeckData& deck : parties.deckList)
+        if (deck.DeckNumber == ePartyType::QUEST && deck.UnitId5 == 0)
+            deck.UnitId5 = unitId;
+    visit.player.Write(parties);
+}
+
 // The player puts on the first piece, then the third one.
 static Shared<EquipStep> Equip(Visit& visit)
 {
@@ -61,21 +78,28 @@ static Shared<EquipStep> Equip(Visit& visit)
     return step;
 }
 
-static Shared<MissionStep> MissionsOf(Visit& visit, const Learner& player)
+static Shared<TutorialMissionAccept> AcceptMissions(Visit& visit)
 {
-    auto step = MakeShared<MissionStep>();
-    step->MissionIndex = MakeShared<TutorialMissionIndex>();
-    step->MissionIndex->Missions = player.missions;
-    step->MissionIndex->DailyResetTime = NextDay(visit.time);
-    step->MissionAccept = MakeShared<TutorialMissionAccept>();
+    auto told = MakeShared<TutorialMissionAccept>();
     try {
         auto accepted = Missions::AcceptStanding(visit);
-        step->MissionAccept->Rewards = accepted.Rewards;
-        step->MissionAccept->TeamLevel = accepted.TeamLevel;
-        step->MissionAccept->TeamExp = accepted.TeamExp;
-        step->MissionAccept->StaminaInfo = accepted.StaminaInfo;
-    } catch (const Refusal&) {   // he was here before and left in between
+        told->Rewards = accepted.Rewards;
+        told->TeamLevel = accepted.TeamLevel;
+        told->TeamExp = accepted.TeamExp;
+        told->StaminaInfo = accepted.StaminaInfo;
+    } catch (const Refusal&) {   // none waits for him
     }
+    return told;
+}
+
+static Shared<MissionStep> MissionsOf(Visit& visit)
+{
+    Missions::Count(visit);
+    auto step = MakeShared<MissionStep>();
+    step->MissionIndex = MakeShared<TutorialMissionIndex>();
+    step->MissionIndex->Missions = visit.player.Read<Learner>().missions;
+    step->MissionIndex->DailyResetTime = NextDay(visit.time);
+    step->MissionAccept = Foresee(visit, [&] { return AcceptMissions(visit); });
     return step;
 }
 
@@ -87,6 +111,8 @@ static void Complete(Visit& visit, TutorialDefine::TutorialStep step)
         Lessons::WinQuest(visit);
     else if (step == EQUIP)
         Equip(visit);
+    else if (step == MISSION)
+        AcceptMissions(visit);
 }
 
 static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdatePostParam& request)
@@ -126,12 +152,14 @@ static TutorialUpdateReceiveParam UpdateStep(Visit& visit, const TutorialUpdateP
         break;
     case TutorialStep::QUEST_2:
         answer.QuestTwo = MakeShared<QuestTwoStep>();
-        if (request.step > before)   // whoever comes back to it has seen her
+        if (request.step > before) {   // whoever comes back to it has seen her
             answer.QuestTwo->GachaExec = MakeShared<TutorialGachaExec>(Lessons::Draw(visit));
+            TakeAlong(visit, answer.QuestTwo->GachaExec->RewardInfoList[0].Id);
+        }
         Teach(visit, TUTORIAL_QUEST_2_ID, *answer.QuestTwo);
         break;
     case TutorialStep::MISSION:
-        answer.Mission = MissionsOf(visit, player);
+        answer.Mission = MissionsOf(visit);
         break;
     default:
         break;

@@ -98,6 +98,7 @@ static int Serve(Arguments arguments)
     bool hasProgram = !arguments.empty() && !arguments[0].starts_with("-");
     RegisterAll();
     RegisterServer();
+    LaunchSettings::Set("tutorial", "0");   // a person begins at the beginning, a test later
     if (isReferee) {
         LaunchSettings::Read({"--headless"});
         return ArenaReferee::Work();

@@ -86,6 +86,21 @@ static std::string Fingerprint(const Output& output)
     return Fingerprint(all);
 }
 
+// Another one whenever a file has changed. To ask for their sizes and times is much faster than to read them all.
+static std::string StateOf(const std::vector<fs::path>& folders)
+{
+    std::set<std::string> files;
+    for (const fs::path& folder : folders)
+        for (const auto& entry : fs::recursive_directory_iterator(folder))
+            if (entry.is_regular_file())
+                files.insert(entry.path().string() + "\n" + std::to_string(entry.file_size()) + "\n" +
+                             std::to_string(entry.last_write_time().time_since_epoch().count()) + "\n");
+    std::string all;
+    for (const std::string& file : files)
+        all += file;
+    return Fingerprint(all, VERSION);
+}
+
 static std::map<std::string, Output> FindOutputs(const std::vector<fs::path>& folders)
 {
     std::map<fs::path, fs::path> paths;   // by their place in the folder
@@ -269,7 +284,13 @@ int main(int count, char** arguments)
         return 2;
     }
     try {
-        PackPictures({arguments + 3, arguments + count}, arguments[1], arguments[2]);
+        std::vector<fs::path> from(arguments + 3, arguments + count);
+        fs::path to = arguments[1], seen = to / "seen";
+        std::string state = StateOf(from);
+        if (ReadIfThere(seen) == state)
+            return 0;
+        PackPictures(from, to, arguments[2]);
+        WriteFile(seen, state);
     } catch (const std::exception& error) {
         std::cerr << error.what() << "\n";
         return 1;

@@ -111,12 +111,12 @@ UPDATE wave_group_data
         drop_gold_4 = 30 * drop_gold_4
     WHERE id / 10000 = 21001;
 
--- A quest costs more the farther it lies, and gives as much experience. Who plays all in their order has the level for the
--- next island when he comes to it.
+-- A quest costs more the farther it lies, and gives as much experience. Who plays all in their order, and takes what the
+-- missions give for it, has the level for the next island when he comes to it.
 UPDATE quest_data
     SET area_id = area, love = 2, limit_time = 90, stamina_start = 1,
-        limit_team_level = CASE area WHEN 11001 THEN 1 WHEN 11002 THEN 12 WHEN 11018 THEN 13 WHEN 11019 THEN 15
-                                     WHEN 12001 THEN 13 WHEN 12002 THEN 14 WHEN 12018 THEN 16 WHEN 12019 THEN 18
+        limit_team_level = CASE area WHEN 11001 THEN 1 WHEN 11002 THEN 6 WHEN 11018 THEN 9 WHEN 11019 THEN 12
+                                     WHEN 12001 THEN 8 WHEN 12002 THEN 11 WHEN 12018 THEN 14 WHEN 12019 THEN 17
                                      ELSE 15 END,
         stamina = iif(kind = 11, 5 + step / 3, 10 + step), team_exp = iif(kind = 11, 5 + step / 3, 10 + step),
         unit_exp = iif(kind = 11, 20 + 10 * step, 20 + 30 * step),

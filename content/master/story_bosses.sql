@@ -18,6 +18,14 @@ UPDATE event_enemy_parameter SET unit_id = 301001, hp = life
                        (53002020, 30000), (53002021, 30000), (53002022, 30000)))
     WHERE enemy_id = enemy;
 
+-- In the second round of his court the shadows of two who lit his lamps serve him. They are no stronger than his others.
+INSERT INTO event_enemy_parameter (enemy_id, unit_id, level, rarity, promotion_level, hp, atk, magic_str, def, magic_def,
+                                   main_skill_lv_1)
+    SELECT shadow, unit, level, 3, 4, hp, magic_str, magic_str, def, magic_def, level
+    FROM event_enemy_parameter, (SELECT column1 AS shadow, column2 AS unit
+                                 FROM (VALUES (51007021, 100701), (51004021, 100401)))
+    WHERE enemy_id = 52004021;
+
 UPDATE rizuzuz_boss
     SET icon_id = 301001, detail_boss_bg_size = 1.25, detail_boss_bg_height = -14,
         deatail_aura_size = iif(difficulty = 3, 0.62, 0.8),

@@ -1,6 +1,7 @@
 #include "battle/BaseBattleProcessor.h"
 
 #include "battle/BattleManager.h"
+#include "battle/eBattleTreasureBoxType.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
@@ -21,6 +22,13 @@ bool BaseBattleProcessor::CheckContinuousUnitDead(int wave, const UnitData& unit
 }
 
 void BaseBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int) { enemy.Rupee = enemy.RewardCount = 0; }
+
+void BaseBattleProcessor::SetupTreasureBoxEffect(UnitCtrl& enemy)
+{
+    enemy.TreasureTypeList.Clear();
+    for (int i = 0; i < enemy.RewardCount; i++)
+        enemy.TreasureTypeList.Add(eBattleTreasureBoxType::Wood);
+}
 
 eUnitRespawnPos BaseBattleProcessor::getUnitRespawnPos(int index) const { return BattleDefine::GetUnitRespawnPos(index); }
 

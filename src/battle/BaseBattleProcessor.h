@@ -2,9 +2,11 @@
 // an ordinary quest without rewards, stories or a server.
 #pragma once
 
-#include "battle/unit/UnitDefines.h"
+#include "battle/BattleDefine.h"
 #include "engine/base/Callback.h"
 #include "engine/base/List.h"
+
+#include <optional>
 
 class BattleManager;
 class UnitCtrl;
@@ -39,7 +41,9 @@ public:
     virtual bool CheckContinuousUnitDead(int wave, const UnitData& unit) const;   // then it doesn't come
     virtual void ModifyUnitCtrl(UnitCtrl&, const UnitData&) {}   // before it takes its values
     virtual void SetupDropItem(UnitCtrl&, int wave, int enemyId);   // gold and rewards; nothing
+    virtual void SetupTreasureBoxEffect(UnitCtrl& enemy);   // in what they come
     virtual void SetupEnemyStartProcess(UnitCtrl& enemy, int index);
+    virtual std::optional<EnemyEntry> GetEntry(const UnitCtrl&) const { return std::nullopt; }   // of who doesn't walk in
     virtual void SortPosition(List<Ref<UnitCtrl>>& units) const;   // who reaches least stands in front
     virtual Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const;   // what it has done, for the reports
     virtual bool JudgeIgnoreUnit(const UnitCtrl&) const { return false; }   // whether a side stands without it
@@ -66,10 +70,12 @@ public:
     virtual void PlayTimeup(Action<> onEnd);
     virtual eResourceId getVexelResourceId() const;      // the sign above the winners
     virtual float getZoomPosY() const { return 4780; }   // the camera looks at them from there: the lower, the lower they stand
+    virtual float GetDropTreasureBoxDeltaTime() const { return BattleDefine::DELTA_TIME; }   // boxes come by that clock
     struct ResultMotions {
         eSkeletonCharacterAnimeId first, loop;
     };
     virtual ResultMotions GetResultAnimeId(const UnitCtrl& boss) const;   // whom nobody has defeated
+    virtual int GetResultBossPositionY() const { return 0; }              // so much lower he stands then
 
 protected:
     virtual eUnitRespawnPos getUnitRespawnPos(int index) const;

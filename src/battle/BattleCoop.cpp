@@ -1,6 +1,7 @@
 #include "battle/BattleCoop.h"
 
 #include "battle/BattleManager.h"
+#include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 
 int BattleCoop::OwnerOf(const UnitCtrl& unit) const
@@ -109,7 +110,7 @@ bool BattleCoop::BeginDue()
     return battle.IsPauseFrameCount;
 }
 
-// What was asked for and isn't possible any more is forgotten, as every tap.
+// What was asked for and isn't possible any more is forgotten, as every tap. What is charged can't be let go early here.
 void BattleCoop::Begin(const CoopSkillRecordInfo& skill)
 {
     Ref<UnitCtrl> unit = Find(skill);
@@ -117,7 +118,7 @@ void BattleCoop::Begin(const CoopSkillRecordInfo& skill)
         return;
     if (unit->IsCoopUnit && !unit->SupportSkillUsed)
         BeginSupportSkill(*unit, skill.UnitOwnerId);
-    else if (!unit->IsCoopUnit && unit->JudgeSkillReadyAndIsMyTurn())
+    else if (!unit->IsCoopUnit && !unit->unitActionController->Skill1Charging && unit->JudgeSkillReadyAndIsMyTurn())
         battle.unionBursts.StartCutIn(*unit);
 }
 

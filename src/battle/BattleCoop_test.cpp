@@ -152,6 +152,20 @@ TEST_F(SharedBattles, GoTheSameWayOnSlowAndFastDevices)
     EXPECT_NE(std::string::npos, exchange.devices[0]->course.find("SKILL_1 1017001"));   // of who helps
 }
 
+TEST_F(SharedBattles, LetBurstsBeginSoonAfterTheTap)
+{
+    constexpr int SOON = 12;
+    Exchange exchange({1.0f / 60, 1.0f / 60});
+    exchange.devices[1]->delay = 6;   // a tenth of a second
+    exchange.Rounds(100);
+    int tap = exchange.devices[0]->Battle().FrameCount, round = exchange.round;
+    exchange.Ask(101701, HELPER);
+    while (!exchange.devices[1]->Battle().coop.CoopUnitsDictionary[HELPER][0]->SupportSkillUsed)
+        exchange.Round();
+    EXPECT_LE(exchange.history.Last().Frame - tap, SOON);
+    EXPECT_LE(exchange.round - round, 2 * exchange.devices[1]->delay + 1);   // there and back
+}
+
 TEST_F(SharedBattles, AreFoughtAgainByWhoComesBack)
 {
     Exchange exchange({1.0f / 60, 1.0f / 30});

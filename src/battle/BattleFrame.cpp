@@ -1,5 +1,6 @@
 #include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
+#include "battle/QuietScreen.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/scene/World.h"
 
@@ -47,10 +48,13 @@ void BattleManager::EachFigure(void (BattleSkeletonController::*update)())
 // What others have seen already isn't drawn.
 void BattleManager::CatchUp()
 {
+    QuietScreen quiet(*screen);
+    BattleScreen* seen = std::exchange(screen, &quiet);
     coop.IsCoopSkipMode = true;
     while (FrameCount < coop.FrameOfOthers() && GameState == eBattleGameState::PLAY && !IsPauseFrameCount && !coop.IsHeld())
         updateFrame();
     coop.IsCoopSkipMode = false;
+    screen = seen;
 }
 
 void BattleManager::updateFrame()

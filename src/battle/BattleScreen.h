@@ -54,6 +54,7 @@ public:
     enum class Moment { ENTRY, DAMAGE, DEATH, FADE, PINCH, AFTER_BURST };
     virtual void ShowState(UnitCtrl&, ActionState, int) {}   // what it begins; with the skill's id
     virtual void ShowMoment(UnitCtrl&, Moment) {}
+    virtual void ShowDarkness(UnitCtrl&, int) {}   // out of which it comes, by its look
     virtual void ShowMotion(UnitCtrl&, eSkeletonCharacterAnimeId, const std::string&, float) {}   // its name; from which second on
     virtual void ShowSkill(UnitCtrl&, const Shared<Skill>&) {}   // it begins, the normal attack too
     virtual void ShowEffect(const SkillEffect&) {}        // that a skill's author has set; it appears now

@@ -177,6 +177,7 @@ void BattleManager::LoadEnemy(const Shared<UnitParameter>& parameter, int wave)
         return;
     enemy->SetActive(false);
     battleProcessor->SetupDropItem(*enemy, wave, data.Id);
+    battleProcessor->SetupTreasureBoxEffect(*enemy);
     if (auto carried = battleProcessor->GetContinuousUnit(wave, data)) {
         enemy->SetCurrentHp(carried->Hp);
         enemy->SetEnergy(static_cast<float>(carried->Energy), eSetEnergyType::INITIALIZE);

@@ -46,7 +46,7 @@ void BattleUnionBurstController::TryExecUnionBurst()
         return;   // a story has begun in this step, and a cut-in's end would let the battle go on below it
     Ref<UnitCtrl> next = NextOfParty();
     if (battle.coop.IsShared()) {
-        if (next && !next->IsSummonOrPhantom())
+        if (next && !next->IsSummonOrPhantom() && !next->unitActionController->Skill1Charging)
             battle.coop.onAsk(*next);
         next = NextOfSummoned();
     }

@@ -60,6 +60,8 @@ Routine ApiManager::startTask()
     NetworkScreen::Current().SetShowConnect(true);
     connectType = eConnect::None;
     isDropped = isExecuteFailed = false;
+    if (onBatch)
+        onBatch(false);
 
     while (auto task = CurrentTask()) {
         if (isNextDayCheck(task->IsPreExecNextDayCheck()))
@@ -100,8 +102,11 @@ Routine ApiManager::startTask()
         co_return;
     if (isExecuteFailed)
         callbackErrorResultCode(serverErrorResultCode);
-    else if (connectType == eConnect::Success)
+    else if (connectType == eConnect::Success) {
+        if (onBatch)
+            onBatch(true);
         callbackFinish();
+    }
 }
 
 bool ApiManager::isNextDayCheck(bool isCheck)

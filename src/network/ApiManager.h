@@ -43,6 +43,9 @@ public:
     bool IsRefusalExpected() const { return bool(callbackErrorResultCode); }   // by whoever sent the latest batch
     void CallbackExecOnFailure();   // ends the batch after an error
 
+    // Told before the first request of a batch goes out, and once every answer was good and has had its callback.
+    static inline void (*onBatch)(bool isAnswered) = nullptr;
+
 private:
     friend class BaseTask;
 

@@ -9,13 +9,12 @@
 #include "engine/app/Application.h"
 #include "engine/base/Base64.h"
 #include "engine/base/Log.h"
+#include "engine/base/ParseJson.h"
 #include "network/Certification.h"
 #include "network/Envelope.h"
 #include "network/NetworkManager.h"
 #include "network/NetworkUI.h"
 #include "network/ResultCodes.h"
-
-#include <nlohmann/json.hpp>
 
 using namespace QuendoNetworkDefine;
 
@@ -81,8 +80,7 @@ void NetworkTask::PrepareHeaders(std::string_view packedParams)
 void NetworkTask::SetResponseData(std::string_view text)
 {
     if (bUseJson) {
-        answer.clear();
-        nlohmann::json::to_msgpack(nlohmann::json::parse(text), answer);
+        answer = PackJsonText(std::string(text));
     } else if (bEncrypt)
         answer = Envelope::OpenAnswer(text, Certification::Udid());
     else

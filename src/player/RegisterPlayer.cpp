@@ -1,12 +1,14 @@
 #include "player/RegisterPlayer.h"
 
 #include "data/DeckRecords.h"
+#include "data/UnitParameter.h"
 #include "data/ePartyType.h"
+#include "data/eSystemId.h"
 #include "engine/app/ScriptRunner.h"
 #include "engine/base/Json.h"
 #include "player/UserData.h"
 
-// What `print player` tells; his units have a print of their own.
+// What `print player` tells: all that the server keeps for him. What his units can do has a print of its own.
 struct PlayerReport {
     void Fields(FieldList& list);
 
@@ -15,12 +17,15 @@ struct PlayerReport {
     int64_t gold = 0;
     List<UserItemParameter> items;
     List<UserEquipParameterIdCount> equipment;
+    List<UnitData> units;
     List<UserChara> characters;
     List<DeckListData> parties;
     List<UserQuestInfo> quests;
-    List<int> readStories;
+    List<int> readStories, releases, music;
+    int towerFloor = 0;
 };
-FIELDS(PlayerReport, UserInfo, paidJewel, freeJewel, gold, items, equipment, characters, parties, quests, readStories)
+FIELDS(PlayerReport, UserInfo, paidJewel, freeJewel, gold, items, equipment, units, characters, parties, quests, readStories, releases,
+       music, towerFloor)
 
 static std::string PrintPlayer(const std::string&)
 {
@@ -36,6 +41,12 @@ static std::string PrintPlayer(const std::string&)
                            [&](const InventoryData& item) { report.items.Add({item.Id, item.Stock}); });
     user->InventoryForEach(eInventoryType::Equip,
                            [&](const InventoryData& piece) { report.equipment.Add({piece.Id, piece.Stock}); });
+    for (const auto& [id, unit] : user->UnitParameterDictionary) {
+        UnitData data = *unit->UniqueData;
+        data.BonusParam = nullptr;   // the game works out these
+        data.Power = -1;
+        report.units.Add(data);
+    }
     for (const auto& [id, character] : user->CharaParameterDictionary)
         report.characters.Add(*character);
     for (const auto& [name, type] : NamesOf(ePartyType()).All())
@@ -45,6 +56,11 @@ static std::string PrintPlayer(const std::string&)
         report.quests.Add(quest);
     for (int storyId : user->ViewingStoryIdList)
         report.readStories.Add(storyId);
+    for (eSystemId release : user->ReleaseContentIds)
+        report.releases.Add(static_cast<int>(release));
+    for (const auto& [id, bought] : user->JukeboxPurchasedDic)
+        report.music.Add(id);
+    report.towerFloor = user->ClearedTowerFloorNum;
     return ToJson(report);
 }
 

@@ -89,7 +89,6 @@ struct RizuzuzTempData : BoxGachaTempData {
     int UnlockStoryId = -1;           // a story that is new, until it was announced
     bool SelectedQuizClear = false;   // it had been answered before
     bool IsHardUnlockPerform = false, IsHardTutorialPerform = false;   // both were shown
-    List<int> QuizUnlockQuestList, UnlockQuiz;                         // what the last right answer has opened
 
     // The boss that he fights
     void SetSelectedBoss(int bossId);

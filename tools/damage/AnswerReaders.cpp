@@ -58,9 +58,9 @@ static const AnswerKind& KindOf(const std::string& bytes)
     return AnswerKinds()[number % AnswerKinds().size()];
 }
 
-static std::vector<std::string> SampleAnswers()
+static Inputs SampleAnswers()
 {
-    std::vector<std::string> answers;
+    Inputs answers;
     Chance chance(1);
     for (size_t i = 0; i < AnswerKinds().size(); i++)
         for (int copy = 0; copy < 3; copy++)
@@ -118,7 +118,7 @@ struct MessageKinds {
         };
         (read(Records()), ...);
     }
-    static std::vector<std::string> Samples()
+    static Inputs Samples()
     {
         Chance chance(1);
         return {SocketIOPacket::Event("lobby", ToJsonText(SampleRecord(FieldsOf<Records>(), chance)), 7)...};
@@ -139,7 +139,18 @@ static void ReadMessage(const std::string& text)
         throw std::runtime_error("no message");
     std::string packed = PackJsonText(packet.content);
     Messages::Read(Packed(packed));
-    ToJsonText(packed);
+}
+
+static Inputs SampleEnvelopes()
+{
+    return {Envelope::SealAnswer("\x80", "\x81\xa1k\x05", UDID), Cryptographer::encode("100000001")};
+}
+
+static Inputs SamplePartner()
+{
+    return {R"({"__class__": "token", "__links__": {"authorize": {"href": "/a"}, "user": {"href": "/b"}},
+                "oauth_token": "x", "oauth_token_secret": "y", "oauth_callback_confirmed": true, "user_id": 5})",
+            "https://starloom.invalid/tavernel?oauth_token=1&oauth_verifier=2&user_id=3"};
 }
 
 static void ReadPartner(const std::string& text)
@@ -153,13 +164,11 @@ static void ReadPartner(const std::string& text)
 
 std::vector<DamagedReader> AnswerReaders()
 {
-    const std::string PARTNERS = R"({"__class__": "token", "__links__": {"authorize": {"href": "/a"}, "user":
-        {"href": "/b"}}, "oauth_token": "x", "oauth_token_secret": "y", "oauth_callback_confirmed": true, "user_id": 5})";
     return {
-        {"answers", SampleAnswers(), ReadAnswer},
-        {"applied", SampleAnswers(), ApplyAnswer},
-        {"envelopes", {Envelope::SealAnswer("\x80", "\x81\xa1k\x05", UDID), Cryptographer::encode("100000001")}, ReadEnvelope},
-        {"messages", Messages::Samples(), ReadMessage},
-        {"partner", {PARTNERS, "https://starloom.invalid/tavernel?oauth_token=1&oauth_verifier=2&user_id=3"}, ReadPartner},
+        {"answers", SampleAnswers, ReadAnswer},
+        {"applied", SampleAnswers, ApplyAnswer},
+        {"envelopes", SampleEnvelopes, ReadEnvelope},
+        {"messages", Messages::Samples, ReadMessage},
+        {"partner", SamplePartner, ReadPartner},
     };
 }

@@ -49,6 +49,12 @@ static void ChangeWrittenNumber(std::string& bytes, Chance& chance)
     if (start == bytes.npos)
         return ChangeByte(bytes, chance);
     size_t end = std::min(bytes.find_first_not_of(DIGITS, start), bytes.size());
+    if (chance.Is(3)) {   // within many lists of one
+        size_t depth = chance.Below(100'000);
+        bytes.insert(end, depth, ']');
+        bytes.insert(start, depth, '[');
+        return;
+    }
     bytes.replace(start, end - start, EXTREMES[chance.Below(std::size(EXTREMES))]);
 }
 
@@ -56,7 +62,7 @@ static void Repeat(std::string& bytes, Chance& chance)
 {
     auto [start, size] = PartOf(bytes, chance);
     constexpr size_t LARGEST = 100'000;   // deep brackets, long lists
-    size_t times = chance.Is(90) ? 1 + chance.Below(4) : LARGEST / std::max<size_t>(size, 1);
+    size_t times = chance.Is(97) ? 1 + chance.Below(4) : LARGEST / std::max<size_t>(size, 1);
     std::string part = bytes.substr(start, size), all;
     for (size_t i = 0; i < times; i++)
         all += part;
@@ -84,7 +90,7 @@ static void Splice(std::string& bytes, const std::string& other, Chance& chance)
     bytes.replace(to, chance.Is(50) ? replaced : 0, other, from, size);
 }
 
-std::string Damage(const std::vector<std::string>& good, Chance& chance)
+std::string Damage(const Inputs& good, Chance& chance)
 {
     std::string bytes = good[chance.Below(good.size())];
     do {

@@ -1,7 +1,6 @@
 // Feeds readers of outside data with damaged inputs, made from good ones. `./test damage` runs it, under the sanitizers.
 //
-//     readers.push_back({.name = "bundles", .good = {Bundle{...}.Write()},
-//                        .read = [](const std::string& bytes) { Bundle::Read(bytes); }});
+//     {"bundles", [] { return Inputs{Bundle{...}.Write()}; }, [](const std::string& bytes) { Bundle::Read(bytes); }}
 //
 // A reader may refuse an input by any exception but a lack of memory. It must come to an end, and give back what it took.
 #pragma once
@@ -11,9 +10,11 @@
 #include <string>
 #include <vector>
 
+using Inputs = std::vector<std::string>;
+
 struct DamagedReader {
     std::string name;
-    std::vector<std::string> good;
+    std::function<Inputs()> good;
     std::function<void(const std::string& bytes)> read;
     std::function<void(std::string& bytes)> seal = nullptr;   // corrects checksums, which would hide all behind them
 };
@@ -37,14 +38,13 @@ private:
     uint64_t state;
 };
 
-std::string Damage(const std::vector<std::string>& good, Chance& chance);
+std::string Damage(const Inputs& good, Chance& chance);
 
 struct DamageRun {
     int64_t count = 1'000'000;
     uint64_t seed = 1;
-    double most = 0;   // seconds; 0: until all are read
 };
-// Ends the program at the first fault, and leaves the input behind.
+// Ends the program at the first fault, and leaves the input behind. An interrupted run tells how far it came.
 void RunDamaged(const DamagedReader& reader, const DamageRun& run);
 void ReadOnce(const DamagedReader& reader, const std::string& file);   // one that was left behind
 

@@ -92,6 +92,7 @@ static void SealPreferences(std::string& bytes)
     bytes += Format("sum {0:X16}\n", static_cast<int64_t>(sum));
 }
 
+static void ReadAtlas(const std::string& text) { Atlas(text, std::make_unique<Texture>(64, 64)); }
 static void ReadPicture(const std::string& bytes) { Picture::Decode(bytes); }
 
 // Moves a figure through all that it can do, in a few large and small steps.
@@ -221,9 +222,9 @@ static void ReadData(const std::string& text)
         throw std::runtime_error(resource.problem);
 }
 
-static std::vector<std::string> DataFiles()
+static Inputs DataFiles()
 {
-    std::vector<std::string> files;
+    Inputs files;
     for (const std::string& folder : ContentFolders()) {
         if (!std::filesystem::exists(folder + "/data"))
             continue;
@@ -247,22 +248,22 @@ static void ReadTables(const std::string& bytes)
 }
 
 // All tables with a few rows each
-static std::string SmallTables()
+static Inputs SmallTables()
 {
     SampleFolder folder;
     std::string path = folder.Write("tables", *Assets::ReadContent("master.mdb"));
     {
         DBProxy database;
         database.OpenWritable(path);
-        std::vector<std::string> names;
+        List<std::string> names;
         for (Query query = database.Query("SELECT name FROM sqlite_master WHERE type = 'table'"); query.Step();)
-            names.push_back(query.GetText(0));
+            names.Add(query.GetText(0));
         for (const std::string& name : names)
             database.Exec("DELETE FROM " + name + " WHERE rowid NOT IN (SELECT rowid FROM " + name + " LIMIT 2);");
         database.Exec("PRAGMA page_size = 512;");
         database.Vacuum();
     }
-    return Assets::ReadFile(path);
+    return {Assets::ReadFile(path)};
 }
 
 static void ReadStore(const std::string& bytes)
@@ -275,7 +276,7 @@ static void ReadStore(const std::string& bytes)
     store.GetAll();
 }
 
-static std::string SmallStore()
+static Inputs SmallStore()
 {
     SampleFolder folder;
     std::string path = folder.path + "/store";
@@ -284,7 +285,7 @@ static std::string SmallStore()
         for (int i = 0; i < 50; i++)
             store.Set("key " + std::to_string(i), std::string(static_cast<size_t>(i) * 3, 'x'));
     }
-    return Assets::ReadFile(path);
+    return {Assets::ReadFile(path)};
 }
 
 static void ReadPreferences(const std::string& bytes)
@@ -311,11 +312,11 @@ static void ReadSavedList(const std::string& text)
     store.GetColor(key);
 }
 
-static std::vector<std::string> SavedLists()
+static Inputs SavedLists()
 {
     SavedataManager& store = *Toolbox::SavedataManager;
     SaveKey key = eSaveKey::SAVE_GAME_TIPS_DATA;
-    std::vector<std::string> texts;
+    Inputs texts;
     auto keep = [&] { texts.push_back(store.GetString(key)); };
     store.SetIntArray(key, {1, 200, 30000}), keep();
     store.SetFloatArray(key, {1, 0.5f}), keep();
@@ -324,31 +325,45 @@ static std::vector<std::string> SavedLists()
     return texts;
 }
 
+static std::function<Inputs()> FilesOf(const char* folder, const char* part, size_t count)
+{
+    return [=] { return SampleFiles(folder, part, count); };
+}
+static std::function<Inputs()> These(const Inputs& inputs)
+{
+    return [=] { return inputs; };
+}
+
 std::vector<DamagedReader> FileReaders()
 {
+    const Inputs BUNDLES = {Bundle{{"a/other.kesp"}, {{"a/b.json", "{}"}, {"c.template", "top\n"}}}.Write()},
+                 TEXTS = {"HASH,ID,STRING\n1,2,\"A \"\"text\"\"\"\n5,7,Other\n"},
+                 LABELS = {"[b]A name[/b] [ff8000]of some colour[-]", "Zwölf Boxkämpfer ★ 御",
+                           "[size=1.5]x[size=1][i]y[/i]\n\nz"},
+                 PREFERENCES = {"preferences 1\nint\tBGM_VOLUME\t5\nfloat\tF\t0.5\ntext\tUDID\ta\\tb\n"};
     return {
-        {"bundles", {Bundle{{"a/other.kesp"}, {{"a/b.json", "{}"}, {"c.template", "top\n"}}}.Write()}, [](auto& bytes) { Bundle::Read(bytes); }},
-        {"lists", SampleLists(), [](auto& text) { Utility::ConvertCSV(text, false); }},
-        {"texts", {"HASH,ID,STRING\n1,2,\"A \"\"text\"\"\"\n5,7,Other\n"}, [](auto& text) { ConstTextData::ReadCsv(text); }},
-        {"data", DataFiles(), ReadData},
-        {"tables", {SmallTables()}, ReadTables},
-        {"stories", SampleFiles("storydata", "", 8), ReadStory},
-        {"templates", SampleFiles("templates/dialog", ".template", 12), ReadTemplate},
-        {"animators", SampleFiles("animators", ".animator", 12), [](auto& text) { AnimatorController::Parse("a", text); }},
-        {"motions", SampleFiles("motions", ".motion", 8), [](auto& text) { VxAsset("damaged", text); }},
-        {"skeletons", SampleFiles("skeleton/animation", "binary_", 6), ReadSkeleton},
-        {"animations", SampleFiles("skeleton/animation", "BATTLE.vkrd", 4), ReadAnimations},
-        {"figures", SampleFiles("skeleton", ".json", 6), ReadFigure},
-        {"pictures", SampleFiles("pictures", ".png", 8), ReadPicture, SealPng},
-        {"photos", SamplePhotos(), ReadPicture},
-        {"atlases", SampleFiles("pictures", ".atlas", 4), [](auto& text) { Atlas(text, std::make_unique<Texture>(64, 64)); }},
-        {"cues", SampleFiles("sounds", ".acb", 6), ReadCues},
-        {"sounds", SampleSounds(), ReadSound, SealOgg},
-        {"movies", SampleMovies(), ReadMovie},
-        {"labels", {"[b]A name[/b] [ff8000]of some colour[-]", "Zwölf Boxkämpfer ★ 御", "[size=1.5]x[size=1][i]y[/i]\n\nz"}, ReadLabel},
-        {"pages", SampleFiles("pages", ".html", 8), [](auto& html) { ReadWebPage(html); }},
-        {"store", {SmallStore()}, ReadStore},
-        {"preferences", {"preferences 1\nint\tBGM_VOLUME\t5\nfloat\tF\t0.5\ntext\tUDID\ta\\tb\n"}, ReadPreferences, SealPreferences},
-        {"saved", SavedLists(), ReadSavedList},
+        {"bundles", These(BUNDLES), [](auto& bytes) { Bundle::Read(bytes); }},
+        {"lists", SampleLists, [](auto& text) { Utility::ConvertCSV(text, false); }},
+        {"texts", These(TEXTS), [](auto& text) { ConstTextData::ReadCsv(text); }},
+        {"data", DataFiles, ReadData},
+        {"tables", SmallTables, ReadTables},
+        {"stories", FilesOf("storydata", "", 8), ReadStory},
+        {"templates", FilesOf("templates/dialog", ".template", 12), ReadTemplate},
+        {"animators", FilesOf("animators", ".animator", 12), [](auto& text) { AnimatorController::Parse("a", text); }},
+        {"motions", FilesOf("motions", ".motion", 8), [](auto& text) { VxAsset("damaged", text); }},
+        {"skeletons", FilesOf("skeleton/animation", "binary_", 6), ReadSkeleton},
+        {"animations", FilesOf("skeleton/animation", "BATTLE.vkrd", 4), ReadAnimations},
+        {"figures", FilesOf("skeleton", ".json", 6), ReadFigure},
+        {"pictures", FilesOf("pictures", ".png", 8), ReadPicture, SealPng},
+        {"photos", SamplePhotos, ReadPicture},
+        {"atlases", FilesOf("pictures", ".atlas", 4), ReadAtlas},
+        {"cues", FilesOf("sounds", ".acb", 6), ReadCues},
+        {"sounds", SampleSounds, ReadSound, SealOgg},
+        {"movies", SampleMovies, ReadMovie},
+        {"labels", These(LABELS), ReadLabel},
+        {"pages", FilesOf("pages", ".html", 8), [](auto& html) { ReadWebPage(html); }},
+        {"store", SmallStore, ReadStore},
+        {"saved", SavedLists, ReadSavedList},
+        {"preferences", These(PREFERENCES), ReadPreferences, SealPreferences},   // last: it closes the game's own
     };
 }

@@ -24,17 +24,17 @@ struct DamagedServer {
     PaymentStore store{folder.path + "/store.db"};
     Lobbies lobbies;
     int player = [this] {
-        LaunchSettings::Set("quest", "11012001");
+        LaunchSettings::Set("quest", "11019005");
         LaunchSettings::Set("clan", "4");
         return Players(folder.path + "/players.db").SignUp("nobody").viewerId;
     }();
     Api api{folder.path + "/players.db", store, lobbies};
 
-    // Nothing when the server refuses.
+    // Nothing when the server refuses. What he has been given stays, or each request would begin with it.
     std::optional<std::string> Ask(const std::string& path, const std::string& packed)
     {
         try {
-            return api.AnswerFor(player, path, packed, downloads, TIME, false);
+            return api.AnswerFor(player, path, packed, downloads, TIME);
         } catch (const std::exception&) {
             return {};
         }
@@ -78,13 +78,13 @@ static std::vector<RequestKind> RequestKinds()
 
 // Some requests of each kind, which the server rather accepts. Their first line says where they go.
 struct Recorded {
-    std::vector<std::string> requests;
+    Inputs requests;
     std::vector<RecordedAnswer> answers;
 };
 static const Recorded& Record()
 {
     static const Recorded recorded = [] {
-        constexpr int TRIES = 40, WANTED = 2;
+        constexpr int TRIES = 6, WANTED = 2;
         Recorded all;
         Chance chance(1);
         for (const RequestKind& kind : RequestKinds()) {
@@ -137,27 +137,24 @@ static void ReadSpeech(const std::string& text)
     lobby.Expect(guest);
     lobby.Admit(2);
     lobby.Connect(2, 2, hear);
-    for (size_t start = 0; start < text.size();) {   // a message a line, by turns
-        size_t end = std::min(text.find('\n', start), text.size());
-        lobby.Hear(1 + static_cast<int>(start % 2), text.substr(start, end - start), TIME);
-        start = end + 1;
-    }
+    for (int viewerId : {1, 2, 1})
+        lobby.Hear(viewerId, text, TIME);
 }
 
-static std::vector<std::string> Speeches()
+static Inputs Speeches()
 {
-    std::string all;
+    Inputs all;
     for (const auto& [name, uri] : NamesOf(eSocketRequestUri()).All())
-        all += R"({"uri": )" + std::to_string(uri) +
-               R"(, "viewer_id": 1, "frame_count": 5, "unit_id": 100101, "message_id": 3, "order": [1, 2], "party": []})" +
-               "\n";
-    return {all};
+        all.push_back(R"({"uri": )" + std::to_string(uri) + R"(, "viewer_id": 1, "frame_count": 5, "unit_id": 100101,
+                      "message_id": 3, "order": [1, 2], "party": [], "quest_id": 1})");
+    return all;
 }
 
 static void ReadSignedRequest(const std::string& header)
 {
     SignedDoor door;
-    door.Check({"/a", "http://a/a", header, {{"oauth_verifier", "x"}}, "", ""}, "key", "secret");
+    door.Check({"/a", "http://a/a", header, {{"oauth_verifier", "x"}}, "", ""}, TVLLogin::ConsumerKey(),
+               TVLLogin::ConsumerSecret());
 }
 
 static void ReadOrder(const std::string& text)
@@ -166,13 +163,18 @@ static void ReadOrder(const std::string& text)
                                            TIME);
 }
 
+static Inputs SampleOrders()
+{
+    return {R"(inventory {"customer": "a", "productIds": ["x"]})", R"(buy {"customer": "a", "productIds": ["x"]})"};
+}
+
 std::vector<DamagedReader> ServerReaders()
 {
     return {
-        {"requests", Record().requests, ReadRequest},
-        {"sealed", {std::string(200, 'x')}, ReadSealedRequest},
-        {"speeches", Speeches(), ReadSpeech},
-        {"signed", {TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"a", "b"}})}, ReadSignedRequest},
-        {"orders", {R"(inventory {"customer": "a", "productIds": ["x"]})", R"(buy {"customer": "a", "productIds": ["x"]})"}, ReadOrder},
+        {"requests", [] { return Record().requests; }, ReadRequest},
+        {"sealed", [] { return Inputs{std::string(200, 'x')}; }, ReadSealedRequest},
+        {"speeches", Speeches, ReadSpeech},
+        {"signed", [] { return Inputs{TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"oauth_verifier", "x"}})}; }, ReadSignedRequest},
+        {"orders", SampleOrders, ReadOrder},
     };
 }

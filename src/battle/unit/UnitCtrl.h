@@ -37,6 +37,7 @@ class BattleManager;
 class FirearmCtrl;
 class Skill;
 class UnitActionController;
+enum class eBattleTreasureBoxType : int;
 struct SummonData;
 struct UnitDamageInfo;
 
@@ -215,6 +216,7 @@ public:
     eUnitRespawnPos RespawnPos{};
     eUnitRespawnPos SummonRespawnPos = eUnitRespawnPos::INVALID_VALUE;   // the lane to which a summoned unit comes
     int Rupee = 0, RewardCount = 0;   // what it drops
+    List<eBattleTreasureBoxType> TreasureTypeList;   // a box for each reward
     Shared<::UnitDamageInfo> UnitDamageInfo;
 
     // How it stands
@@ -303,6 +305,8 @@ private:
     void ResetPosForUserUnit();
     float BossEntryDistance() const;   // how far others walk while the boss appears
     Routine waitBossMotionEnd();
+    void BeginAtPlace(const EnemyEntry& entry);
+    Routine waitShadowAppear(EnemyEntry entry);
     bool isNearestEnemyLeft();
     void SetSortOrder(bool isFront);
 

@@ -24,3 +24,10 @@ NAMED_ENUM(eReduceEnergyType, MODE_CHANGE, SEARCH_AREA, CONTINUOUS_DAMAGE_NEARBY
 NAMED_ENUM(eMissLogType,
     INVALID_VALUE = -1, DODGE_ATTACK, DODGE_ATTACK_DARK, DODGE_CHANGE_SPEED, DODGE_CHARM, DODGE_DARK, DODGE_SLIP_DAMAGE,
     DODGE_SILENCE, DODGE_BY_NO_DAMAGE_MOTION, MISS_HP0_RECOVER, DODGE_KNOCK)
+
+// How an enemy with a place of its own comes into the wave
+struct EnemyEntry {
+    float x = 0;
+    int darkness = 0;                       // by its look, out of which it comes; 0: it shows itself at once
+    float appearTime = 0, actionTime = 0;   // when it does so, and when it may leave its place
+};

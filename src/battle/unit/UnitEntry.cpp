@@ -74,6 +74,32 @@ Routine UnitCtrl::LeaveAsSupport()
     sceneObject->SetActive(false);
 }
 
+void UnitCtrl::BeginAtPlace(const EnemyEntry& entry)
+{
+    if (entry.darkness == 0) {
+        StartStateIsWalk = false;
+        return SetState(ActionState::GAME_START);
+    }
+    SetAlpha(0);
+    IsMoveSpeedForceZero = true;
+    AppendCoroutine(waitShadowAppear(entry), ePauseType::SYSTEM);
+}
+
+Routine UnitCtrl::waitShadowAppear(EnemyEntry entry)
+{
+    constexpr float BEHIND_DARKNESS = 0.1f;
+    float time = 0;
+    for (; time < entry.appearTime; time += DeltaTimeForPause())
+        co_await NextFrame();
+    battleManager->Screen().ShowDarkness(*this, entry.darkness);
+    for (; time < entry.appearTime + BEHIND_DARKNESS; time += DeltaTimeForPause())
+        co_await NextFrame();
+    SetEnableColor();
+    for (; time < entry.actionTime; time += DeltaTimeForPause())
+        co_await NextFrame();
+    IsMoveSpeedForceZero = false;   // its next step looks where to go
+}
+
 // A boss's shadows stay where they are until it has shown itself.
 Routine UnitCtrl::waitBossMotionEnd()
 {

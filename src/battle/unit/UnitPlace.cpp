@@ -1,3 +1,4 @@
+#include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
 #include "battle/unit/TargetOrder.h"
@@ -70,7 +71,10 @@ void UnitCtrl::resetPosForEnemyUnit()
         y = RESPAWN_POS(eUnitRespawnPos::MAIN_POS_5) + BossDeltaY * BATTLE_SCALE;
     } else {
         x += BATTLE_UNIT_SPACE_X * static_cast<float>(IndexOfRespawnPos(RespawnPos)) + BossEntryDistance();
-        if (IsShadow && battleManager->IsBossBattle) {   // waits until the boss has shown itself
+        if (auto entry = battleManager->Processor().GetEntry(*this)) {
+            x = entry->x;
+            BeginAtPlace(*entry);
+        } else if (IsShadow && battleManager->IsBossBattle) {   // waits until the boss has shown itself
             x = SearchAreaSize + 100;
             IsMoveSpeedForceZero = true;
             AppendCoroutine(waitBossMotionEnd(), ePauseType::SYSTEM);

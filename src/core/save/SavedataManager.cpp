@@ -63,10 +63,9 @@ List<bool> SavedataManager::GetBoolArray(const SaveKey& key, bool otherwise, int
     int count = 0;
     if (record.size() >= sizeof count)
         std::memcpy(&count, record.data(), sizeof count);
-    for (int i = 0; i < count; i++) {
-        size_t byte = sizeof count + i / 8;
-        values.Add(byte < record.size() && record[byte] >> i % 8 & 1);
-    }
+    int64_t bits = 8 * (static_cast<int64_t>(record.size()) - static_cast<int64_t>(sizeof count));
+    for (int i = 0; i < count && i < bits; i++)
+        values.Add(record[sizeof count + i / 8] >> i % 8 & 1);
     return values;
 }
 

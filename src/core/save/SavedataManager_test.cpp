@@ -93,6 +93,8 @@ TEST_F(SaveStore, AnswersTheDefaultOnlyWhereNothingIsStored)
         EXPECT_TRUE(store->GetStringArray(key, "a", 2).IsEmpty()) << damaged;
         EXPECT_TRUE(store->GetIntArray(key, 7, 3).IsEmpty()) << damaged;
     }
+    store->SetString(key, "AgAAAH8=");   // two billion answers, and none of them there
+    EXPECT_TRUE(store->GetBoolArray(key).IsEmpty());
 }
 
 TEST_F(SaveStore, TellsWhenNothingCanBeSaved)

@@ -118,7 +118,7 @@ void Preferences::Parse(std::string_view text)
     text = text.substr(PREFERENCES_HEAD.size(), end - PREFERENCES_HEAD.size());
     while (!text.empty()) {
         std::string_view line = text.substr(0, text.find('\n'));
-        text.remove_prefix(line.size() + 1);
+        text.remove_prefix(std::min(line.size() + 1, text.size()));
         size_t keyAt = line.find('\t') + 1, valueAt = line.find('\t', keyAt) + 1;
         std::string_view kind = line.substr(0, keyAt - 1), value = line.substr(valueAt);
         std::string key = Unescape(line.substr(keyAt, valueAt - 1 - keyAt));

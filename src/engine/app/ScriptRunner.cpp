@@ -8,6 +8,7 @@
 #include "engine/input/Input.h"
 #include "engine/scene/Assets.h"
 #include "engine/ui/UILabel.h"
+#include "engine/ui/UIPanel.h"
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/input/UIDispatcher.h"
 #include "engine/ui/input/UIInput.h"
@@ -17,6 +18,7 @@
 #include <cmath>
 #include <filesystem>
 #include <iostream>
+#include <iterator>
 #include <map>
 #include <sstream>
 
@@ -54,6 +56,8 @@ const ScriptRunner::Verb ScriptRunner::VERBS[] = {
     {"expect",  "WHAT TEXT",    &ScriptRunner::Expect},
     {"print",   "TEXT",         &ScriptRunner::Print},
     {"await",   "WHAT TEXT",    &ScriptRunner::Await},
+    {"until",   "WHAT TEXT",    &ScriptRunner::Until},
+    {"follow",  "TEXT",         &ScriptRunner::Follow},
     {"pass",    "SECONDS",      &ScriptRunner::PassSeconds},
     {"picture", "TEXT",         &ScriptRunner::TakePicture},
     {"play",    "TEXT",         &ScriptRunner::PlayFile},
@@ -264,9 +268,10 @@ Vector2 ScriptRunner::Reach(const Step& step)
 
 void ScriptRunner::Wait(const Step& step) { WaitUntil(step, WhyNotThere); }
 
-void ScriptRunner::Tap(const Step& step)
+void ScriptRunner::Tap(const Step& step) { TapAt(Reach(step)); }
+
+void ScriptRunner::TapAt(Vector2 place)
 {
-    Vector2 place = Reach(step);
     Input::FingerDown(0, place);
     Pass(TAP_TIME);
     Input::FingerUp(0, place);
@@ -350,13 +355,17 @@ void ScriptRunner::Expect(const Step& step)
     });
 }
 
+static std::string TextOfGame(const std::string& print)
+{
+    size_t end = std::min(print.find(' '), print.size());
+    return GamePrints().at(print.substr(0, end))(print.substr(std::min(end + 1, print.size())));
+}
+
 void ScriptRunner::Print(const Step& step)
 {
-    size_t end = std::min(step.text.find(' '), step.text.size());
-    auto print = GamePrints().find(step.text.substr(0, end));
     std::string text;
-    if (print != GamePrints().end()) {
-        text = print->second(step.text.substr(std::min(end + 1, step.text.size())));
+    if (GamePrints().contains(step.text.substr(0, step.text.find(' ')))) {
+        text = TextOfGame(step.text);
     } else {
         Step named = step;
         named.what = step.text;
@@ -374,6 +383,48 @@ void ScriptRunner::Await(const Step& step)
         if (print->second("").find(step.text) != std::string::npos)
             return;
     throw ScriptError("it is " + print->second(""));
+}
+
+void ScriptRunner::Until(const Step& step)
+{
+    std::istringstream words(step.text);
+    std::vector<std::string> names{std::istream_iterator<std::string>(words), {}};
+    Vector2 place{-1, -1};
+    for (double end = Clock::Now() + LONG_PATIENCE; Clock::Now() < end && !hasEnded;) {
+        if (Found wanted = ScriptNames::Find(step.what); wanted.object && WhyNotThere(wanted).empty())
+            return;
+        Found way;
+        auto next = std::find_if(names.begin(), names.end(), [&](const std::string& name) {
+            way = ScriptNames::Find(name);
+            return way.object && WhyOutOfReach(way).empty();
+        });
+        Vector2 before = std::exchange(place, way.object ? MiddleOf(way) : Vector2{-1, -1});
+        if (next == names.end() || (place - before).Length() > STILL) {
+            hasEnded = !runFrame();
+            continue;
+        }
+        std::rotate(names.begin(), next + 1, names.end());
+        Ref<UIPanel> panel = way.object->GetComponentInParent<UIPanel>();
+        std::cout << "tapped " << way.object->name << " of " << TextOf(panel ? *panel->sceneObject : *way.object)
+                  << std::endl;
+        TapAt(place);
+    }
+    throw ScriptError("nothing leads there");
+}
+
+void ScriptRunner::Follow(const Step& step)
+{
+    if (!GamePrints().contains(step.text))
+        throw ScriptError("the game prints nothing under the name '" + step.text + "'");
+    runFrame = [inner = std::move(runFrame), name = step.text, told = std::string(), next = 0.0]() mutable {
+        bool goesOn = inner();
+        if (Clock::Now() < next)
+            return goesOn;
+        next = Clock::Now() + REST;
+        if (std::string text = TextOfGame(name); text != told)
+            std::cout << name << ": " << (told = text) << std::endl;
+        return goesOn;
+    };
 }
 
 void ScriptRunner::PassSeconds(const Step& step) { Pass(step.numbers[0]); }

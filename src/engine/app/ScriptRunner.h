@@ -11,7 +11,11 @@
 //     back                    the back key
 //     expect WHAT TEXT        waits until it shows this text
 //     print WHAT              its text; the game adds names for more than that
+//     until WHAT NAME ...     taps the named things in turn, as far as they are there, until WHAT is; says what it taps.
+//                             For who can't know what stands in the way
 //     await NAME TEXT         waits until what the game prints under this name has the text in it, at most 10 minutes
+//     follow PRINT            from now on prints this again whenever it has changed, for whoever kills the program and wants
+//                             to know how far it came
 //     pass SECONDS
 //     picture FILE            saves the screen as a PNG file
 //     play FILE               the steps of another script
@@ -53,6 +57,7 @@ private:
 
     // Waits until it can be touched, and answers where.
     Vector2 Reach(const Step& step);
+    void TapAt(Vector2 place);
     void Pass(double seconds);
 
     void Wait(const Step& step);
@@ -71,6 +76,8 @@ private:
     void Expect(const Step& step);
     void Print(const Step& step);
     void Await(const Step& step);
+    void Until(const Step& step);
+    void Follow(const Step& step);
     void PassSeconds(const Step& step);
     void TakePicture(const Step& step);
     void PlayFile(const Step& step);

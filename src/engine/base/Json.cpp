@@ -1,8 +1,9 @@
 #include "engine/base/Json.h"
 
+#include "engine/base/ParseJson.h"
+
 #include <charconv>
 #include <cstring>
-#include <nlohmann/json.hpp>
 
 using JsonValue = nlohmann::ordered_json;   // members stay in the order of the fields
 
@@ -167,6 +168,6 @@ std::string WriteJson(const FieldTable& fields, const void* record, JsonEnums en
 
 bool ReadJson(const std::string& text, const FieldTable& fields, void* record)
 {
-    JsonValue json = JsonValue::parse(text, nullptr, false);
+    auto json = ParseJson<JsonValue>(text);
     return !json.is_discarded() && ReadRecord(json, fields, record);
 }

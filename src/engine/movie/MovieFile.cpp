@@ -15,6 +15,23 @@ static constexpr int LARGEST_SIDE = 8192;
 static constexpr int MOST_PICTURES = 10'000'000;
 static constexpr int MOST_SOUND_TRACKS = 3;
 
+// The library may want nothing of a damaged file, and has a reader that ends the program then.
+class MovieReader final : public webm::FileReader {
+public:
+    using FileReader::FileReader;
+
+    webm::Status Read(size_t count, uint8_t* buffer, uint64_t* read) override
+    {
+        *read = 0;
+        return count ? FileReader::Read(count, buffer, read) : webm::Status(webm::Status::kOkCompleted);
+    }
+    webm::Status Skip(uint64_t count, uint64_t* skipped) override
+    {
+        *skipped = 0;
+        return count ? FileReader::Skip(count, skipped) : webm::Status(webm::Status::kOkCompleted);
+    }
+};
+
 // The library reads the whole file in one go and calls back for what it finds. After each block it is halted, and goes
 // on when the next packet is wanted.
 class MovieFile::Parser : public webm::Callback {
@@ -24,7 +41,7 @@ public:
         FILE* file = fopen(path.c_str(), "rb");
         if (!file)
             throw MovieError("can't be opened: " + std::string(strerror(errno)));
-        reader = webm::FileReader(file);
+        reader = MovieReader(file);
         size = std::filesystem::file_size(path);
     }
 
@@ -159,7 +176,7 @@ private:
         return webm::Status(isHalted ? HALTED : webm::Status::kOkCompleted);
     }
 
-    webm::FileReader reader;
+    MovieReader reader;
     webm::WebmParser parser;
     uint64_t size = 0;
     MoviePacket next;

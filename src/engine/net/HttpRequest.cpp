@@ -41,6 +41,8 @@ namespace {
 
 using Transfer = HttpRequest::Transfer;
 
+constexpr size_t LARGEST_BODY = 256 << 20;   // in memory. Larger ones are files, which somebody receives
+
 size_t Receive(char* data, size_t, size_t size, void* place)
 {
     Transfer& transfer = *static_cast<Transfer*>(place);
@@ -52,8 +54,11 @@ size_t Receive(char* data, size_t, size_t size, void* place)
         return CURL_WRITEFUNC_ERROR;
 
     std::lock_guard guard(transfer.lock);
-    if (!transfer.receive)
+    if (!transfer.receive) {
+        if (transfer.received.size() + size > LARGEST_BODY)
+            return CURL_WRITEFUNC_ERROR;
         transfer.received.append(data, size);
+    }
     if (transfer.busy)   // not dropped meanwhile
         transfer.busy->Progress();
     return size;

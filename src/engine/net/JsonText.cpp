@@ -1,6 +1,5 @@
+#include "engine/base/ParseJson.h"
 #include "engine/net/MessagePack.h"
-
-#include <nlohmann/json.hpp>
 
 using nlohmann::json;
 
@@ -11,7 +10,7 @@ std::string ToJsonText(const std::string& packed)
 
 std::string PackJsonText(const std::string& text)
 {
-    json value = json::parse(text, nullptr, false);
+    json value = ParseJson(text);
     if (value.is_discarded())
         throw MessagePackError("this is no JSON: " + text.substr(0, 100));
     std::string packed;

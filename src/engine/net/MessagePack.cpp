@@ -480,13 +480,19 @@ private:
             SkipRest(token);
             return;
         }
-        if (token.size == 0)
-            return;
-        type.resize(place, static_cast<int>(token.size));
-        char* value = static_cast<char*>(type.at(place, 0));
+        // Items may be far larger than their bytes, so a false count gets no room before some of them are there.
+        constexpr int FIRST_ROOM = 4096;
+        int size = static_cast<int>(token.size), room = 0;
+        char* value = nullptr;
         Place item{&where};
-        for (item.index = 0; item.index < static_cast<int>(token.size); item.index++, value += type.item->size)
+        for (item.index = 0; item.index < size; item.index++, value += type.item->size) {
+            if (item.index == room) {
+                room = std::min(size, std::max(2 * room, FIRST_ROOM));
+                type.resize(place, room);
+                value = static_cast<char*>(type.at(place, item.index));
+            }
             Value(*type.item, value, item);
+        }
     }
 
     void Record(const FieldTable& table, void* record, const Place& where, const Token& token)

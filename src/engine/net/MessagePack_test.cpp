@@ -136,6 +136,18 @@ TEST(MessagePack, SurvivesCutAndDamagedData)
             damaged[i] = static_cast<char>(damaged[i] ^ (1 << bit));
             tryToRead(damaged);
         }
+    EXPECT_THROW(PackJsonText(std::string(100'000, '[') + std::string(100'000, ']')), MessagePackError);
+}
+
+TEST(MessagePack, ReadsLongLists)
+{
+    Owner owner, read;
+    for (int i = 0; i < 20'000; i++)
+        owner.others.Add({std::to_string(i), 4});
+    Packed(Pack(owner)).Read(read);
+    ASSERT_EQ(owner.others.Count(), read.others.Count());
+    for (int i : {0, 4095, 4096, 19'999})
+        EXPECT_EQ(std::to_string(i), read.others[i].Name);
 }
 
 TEST(MessagePack, FindsAMemberWithoutReadingTheRest)

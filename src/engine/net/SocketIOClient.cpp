@@ -10,6 +10,7 @@
 #include <optional>
 #include <thread>
 
+static constexpr size_t LONGEST_MESSAGE = 16 << 20;
 static constexpr double MARK_INTERVAL = 0.1, RECONNECTION_DELAY = 1;   // seconds
 
 // Shared with the thread, which lets go of it once the socket is closed.
@@ -164,6 +165,8 @@ private:
             return 0;
         case LWS_CALLBACK_CLIENT_RECEIVE:
             connection->received += bytes;
+            if (connection->received.size() > LONGEST_MESSAGE)
+                return Lose(*connection, "the server's message has no end");
             if (lws_remaining_packet_payload(socket) > 0 || !lws_is_final_fragment(socket))
                 return 0;
             return Receive(*connection, std::exchange(connection->received, ""));

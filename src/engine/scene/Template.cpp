@@ -18,10 +18,15 @@ static std::vector<std::string> SplitAtCommas(const std::string& text)
     return pieces;
 }
 
+static constexpr float LARGEST_SIZE = 1'000'000;   // of an object, in units
+
 template <class T>
 static bool ParseNumber(const std::string& text, T& number)
 {
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if constexpr (std::is_floating_point_v<T>)
+        if (!std::isfinite(number))
+            return false;
     return error == std::errc() && end == text.data() + text.size();
 }
 
@@ -141,6 +146,9 @@ private:
 
 void TemplateParser::Problem(int line, const std::string& text)
 {
+    constexpr size_t ENOUGH = 10'000;   // a damaged file may be wrong in every line
+    if (problems.size() > ENOUGH)
+        return;
     problems += "\n  " + (line ? "line " + std::to_string(line) + ": " : std::string()) + text;
 }
 
@@ -254,7 +262,12 @@ void TemplateParser::SetObjectValue(const Line& line, SceneObject& object, const
         object.SetActive(active);
     } else if (key == "size") {
         sizes.emplace_back(&object, Vector2());
-        problem = SetFromText(*TypeOf<Vector2>(), &sizes.back().second, value);
+        Vector2& size = sizes.back().second;
+        problem = SetFromText(*TypeOf<Vector2>(), &size, value);
+        if (!(std::abs(size.x) <= LARGEST_SIZE && std::abs(size.y) <= LARGEST_SIZE)) {
+            problem = "no object is as large as " + value;
+            size = {};
+        }
     } else if (key == "survives") {
         problem = value == "true" ? "" : "'" + value + "' is not true";
         object.SurviveSceneLoads();

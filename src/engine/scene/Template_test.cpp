@@ -115,11 +115,14 @@ TEST_F(Templates, NameEverythingThatIsWrongAtOnce)
     .Street houses=many roofs=3 gate=Nowhere enabled=no
     .Castle
     Lamp postion=3
+    Lamp size=nan,1
+    Lamp size=1e9,1
 )");
     for (const char* part :
          {"line 2: houses: 'many' is no whole number", "line 2: enabled: 'no' is no true or false",
           "line 2: Street has no field 'roofs'",
           "line 2: there is no object 'Nowhere'", "line 3: no class is registered as 'Castle'",
-          "line 4: objects have no value 'postion'", "'Street' has no child for the field 'corner' of Street"})
+          "line 4: objects have no value 'postion'",
+          "line 5: 'nan,1' is no list of that many numbers", "line 6: no object is as large as 1e9,1", "'Street' has no child for the field 'corner' of Street"})
         EXPECT_NE(problems.npos, problems.find(part)) << part << " is missing in: " << problems;
 }

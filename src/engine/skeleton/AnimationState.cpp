@@ -126,10 +126,9 @@ struct Between {
         from = first + low * size;
         to = low + 1 < keys.Count() / size ? from + size : from;
         part = to[0] > from[0] ? Clamp01((time - from[0]) / (to[0] - from[0])) : 0;
-        int curve = static_cast<int>(from[1]);
-        if (curve == Animation::STEPPED)
+        if (from[1] == float(Animation::STEPPED))
             part = part < 1 ? 0.0f : 1.0f;
-        else if (curve == Animation::SMOOTH)
+        else if (from[1] == float(Animation::SMOOTH))
             part = part * part * (3 - 2 * part);
         from += 2;
         to += 2;

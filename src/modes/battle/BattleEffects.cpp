@@ -1,5 +1,6 @@
 #include "modes/battle/BattleEffects.h"
 
+#include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
 #include "battle/FieldData.h"
 #include "battle/action/Skill.h"
@@ -30,9 +31,9 @@ constexpr int NUMBER_ORDER = 11250, NUMBER_ORDER_FRONT = 22750;
 
 FIELDS(BattleEffects, playCamera, rewardGoal, skillCircle)
 
-static Ref<SceneObject> TemplateOf(eResourceId id)
+static Ref<SceneObject> TemplateOf(eResourceId id, int index = 0)
 {
-    return ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(id);
+    return ResourceManager::Instance()->LoadResourceImmediately<SceneObject>(id, index);
 }
 
 static double Now() { return World::Current().Time(); }
@@ -301,7 +302,7 @@ void BattleEffects::ShowState(UnitCtrl& unit, ActionState state)
     if (state == ActionState::IDLE)
         Run(own.idleEffects, unit, &own.idle);
 
-    bool makesDust = state == ActionState::WALK && UnitUtility::IsPersonUnit(unit.PrefabId);
+    bool makesDust = state == ActionState::WALK && !unit.IsMoveSpeedForceZero && UnitUtility::IsPersonUnit(unit.PrefabId);
     if (!makesDust && own.runSmoke) {
         own.runSmoke->FadeOut();
         own.runSmoke = nullptr;
@@ -352,6 +353,12 @@ Routine BattleEffects::FadeAway(Ref<UnitCtrl> unit)
             co_return;
         co_await NextFrame();
     }
+}
+
+void BattleEffects::ShowDarkness(UnitCtrl& unit, int look)
+{
+    if (auto effect = Play(TemplateOf(FX_SP_SHADOW_SPAWN, look), unit, UnitPlaces::Feet(unit)))
+        effect->Follow(unit);
 }
 
 void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
@@ -455,31 +462,59 @@ Routine BattleEffects::DropGold(Ref<UnitCtrl> unit)
     SoundManager::Instance()->PlaySe(eSE::BTL_DROP_MANA);
 }
 
-// They pop out one after the other, a middle one and then a pair, each pair a little higher, and fly up when all are there.
+// Where boxes are what is fought for they open before the player's eyes.
+static bool AreBoxesOpened(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    return category == RIZUZUZ_BOSS_BATTLE || category == RIZUZUZ_SPECIAL_BATTLE || category == TOWER ||
+           category == TOWER_EX || category == TOWER_REHEARSAL;
+}
+
+// What is rare comes last.
+static List<eBattleTreasureBoxType> BoxesOf(const UnitCtrl& unit)
+{
+    List<eBattleTreasureBoxType> types = unit.TreasureTypeList;
+    types.Sort([](eBattleTreasureBoxType a, eBattleTreasureBoxType b) { return a < b; });
+    return types;
+}
+
+// They pop out one after the other, a middle one and then a pair, each pair a little higher, and go when all are there.
 Routine BattleEffects::DropTreasureBoxes(Ref<UnitCtrl> unit)
 {
     constexpr float BESIDE[] = {0, 150, -150}, HIGHER = 45;
-    constexpr float DROP_INTERVAL = 0.02f, MOVE_INTERVAL = 0.05f;
-    if (unit->RewardCount == 0)
+    constexpr float TREASURE_DROP_INTERVAL = 0.02f, TREASURE_DROP_INTERVAL_RARE = 0.06f,
+                    TREASURE_MOVE_START_INTERVAL = 0.05f;
+    List<eBattleTreasureBoxType> types = BoxesOf(*unit);
+    if (types.IsEmpty())
         co_return;
     for (float time = DELTA_TIME; unit && time <= unit->GetCurrentSkeletonCtrl()->DropTreasureBoxTime;
          time += DELTA_TIME)
         co_await NextFrame();
+    auto step = [this] { return battleManager->Processor().GetDropTreasureBoxDeltaTime(); };
+    bool isOpened = AreBoxesOpened(battleManager->BattleCategory);
     List<Ref<TreasureEffectController>> boxes;
-    for (int i = 0, row = 0; unit && i < unit->RewardCount; i++) {
-        Vector3 place = UnitPlaces::Feet(*unit) + Vector3{BESIDE[i % 3], HIGHER * static_cast<float>(row), 0};
-        row += i % 3 != 1;
-        if (auto* box = dynamic_cast<TreasureEffectController*>(Play(FX_TREASURE, *unit, place).Get()))
-            boxes.Add(box);
-        SoundManager::Instance()->PlaySe(eSE::BTL_NORMAL_BOX_01);
-        for (float time = 0; time < DROP_INTERVAL; time += DELTA_TIME)
+    for (int i = 0, row = 0; unit && i < types.Count(); i++) {
+        float interval =
+            TreasureEffectController::IsRare(types[i]) ? TREASURE_DROP_INTERVAL_RARE : TREASURE_DROP_INTERVAL;
+        for (float time = 0; i > 0 && time < interval; time += step())
             co_await NextFrame();
+        Vector3 beside{BESIDE[i % 3], HIGHER * static_cast<float>(row), 0};
+        Vector3 place = UnitPlaces::Feet(*unit) + beside * (isOpened ? TreasureEffectController::SIZE_OF_PRIZES : 1);
+        row += i % 3 != 1;
+        if (auto* box = dynamic_cast<TreasureEffectController*>(Play(FX_TREASURE, *unit, place).Get())) {
+            box->ChangeTreasureType(types[i], i, isOpened);
+            boxes.Add(box);
+        }
     }
     while (!boxes.IsEmpty() && !boxes.Last()->IsMotionFinished())
         co_await NextFrame();
+    Action<> count = Bind(this, [this] { onReward(1); });
     for (const Ref<TreasureEffectController>& box : boxes) {
-        box->StartMove(playCamera->Below(*rewardGoal), Bind(this, [this] { onReward(1); }));
-        for (float time = 0; time < MOVE_INTERVAL; time += DELTA_TIME)
+        if (isOpened)
+            box->Open(count);
+        else
+            box->StartMove(playCamera->Below(*rewardGoal), count);
+        for (float time = 0; time < TREASURE_MOVE_START_INTERVAL; time += step())
             co_await NextFrame();
     }
 }

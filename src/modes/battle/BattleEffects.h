@@ -21,6 +21,7 @@ public:
 
     void ShowState(UnitCtrl& unit, ActionState state);
     void ShowMoment(UnitCtrl& unit, BattleScreen::Moment moment);
+    void ShowDarkness(UnitCtrl& unit, int look);
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill);
     void ShowEffect(const SkillEffect& made);
     void EndEffects(const Skill& skill, bool isOnlyLoop);

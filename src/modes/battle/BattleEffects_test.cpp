@@ -15,6 +15,7 @@
 #include "modes/battle/TestBattleOnScreen.h"
 #include "modes/battle/effects/DamageEffectCtrl.h"
 #include "modes/battle/effects/SkeletonFireArm.h"
+#include "modes/battle/effects/TreasureEffectController.h"
 #include "modes/battle/effects/UnitEffects.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "ui/dialog/DialogManager.h"
@@ -176,21 +177,30 @@ TEST(Succession, BeginsAnewAfterAPause)
         EXPECT_EQ(expected[i], hits.Next(times[i])) << times[i];
 }
 
-TEST(TreasureBox, IsCountedWhenItReachesTheHeaderAndWaitsWhileTheBattleIsPaused)
+// It flies to the header, or opens where it lies when it is what the battle was fought for.
+TEST(TreasureBox, IsCountedOnceAndWaitsWhileTheBattleIsPaused)
 {
-    BattleOnScreen game;
-    auto count = [&] { return game.view->sceneObject->FindDescendant("rewardsObject")->FindDescendant("label"); };
-    auto counted = [&] { return count()->GetComponent<CustomUILabel>()->Text(); };
-    UnitCtrl& enemy = *game.view->Battle()->EnemyList[0];
-    enemy.RewardCount = 2;
-    enemy.SetCurrentHp(0);
-    game.Wait(20);   // they lie there
-    game.view->OnBackKey();
-    game.Wait(200);
-    EXPECT_EQ("0", counted());
-    DialogManager::Instance()->CloseBackKey();
-    game.Wait(200);
-    EXPECT_EQ("2", counted());
+    using enum eBattleTreasureBoxType;
+    for (eBattleCategory category : {eBattleCategory::QUEST, eBattleCategory::TOWER}) {
+        BattleOnScreen game;
+        auto count = [&] { return game.view->sceneObject->FindDescendant("rewardsObject")->FindDescendant("label"); };
+        auto counted = [&] { return count()->GetComponent<CustomUILabel>()->Text(); };
+        game.view->Battle()->BattleCategory = category;
+        UnitCtrl& enemy = *game.view->Battle()->EnemyList[0];
+        enemy.TreasureTypeList = {SpinRed, Copper};
+        enemy.SetCurrentHp(0);
+        game.Wait(45);   // they lie there; what is rare comes last
+        std::string looks;
+        for (const auto& box : game.view->sceneObject->GetComponentsInChildren<TreasureEffectController>())
+            looks += box->sceneObject->FindDescendant("box")->GetComponent<UISprite>()->SpriteName() + " ";
+        EXPECT_EQ("treasure_2 treasure_6 ", looks);
+        game.view->OnBackKey();
+        game.Wait(200);
+        EXPECT_EQ("0", counted());
+        DialogManager::Instance()->CloseBackKey();
+        game.Wait(200);
+        EXPECT_EQ("2", counted());
+    }
 }
 
 TEST(BattleCamera, ZoomsToWhoeverActsAndBackWithoutLookingPastThePicture)

@@ -16,11 +16,13 @@
 #include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "rules/PromotionDefine.h"
 #include "ui/unit/UnitPresentation.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUILabel.h"
 
 constexpr float GAUGE_DURATION = 0.2f, RED_GAUGE_DURATION = 0.5f;
 
-FIELDS(PartsBossGauge, slider, lateSlider, nameAndLevel, unitIcon, iconFrame, gaugeParticleObj, AbnormalStateIcon)
+FIELDS(PartsBossGauge, slider, lateSlider, nameAndLevel, hpLabel, unitIcon, iconFrame, specialBattleModeSprite,
+       specialBattleModeLabel, gaugeParticleObj, AbnormalStateIcon)
 
 float PartsBossGauge::Slide::Advance(float seconds)
 {
@@ -28,17 +30,52 @@ float PartsBossGauge::Slide::Advance(float seconds)
     return isOver() ? to : Lerp(from, to, time / duration);
 }
 
-void PartsBossGauge::InitGauge(const UnitCtrl& shown)
+// Where he keeps what he has lost
+static bool IsHpTold(eBattleCategory category)
 {
-    boss = &shown;
-    shownHp = boss->Hp;
-    gauge = redGauge = {};
+    using enum eBattleCategory;
+    return category == CLAN_BATTLE || category == GLOBAL_RAID || category == RIZUZUZ_BOSS_BATTLE ||
+           category == RIZUZUZ_SPECIAL_BATTLE || category == TOWER || category == TOWER_EX || category == TOWER_REHEARSAL;
+}
+
+// A special boss fights in rounds.
+void PartsBossGauge::ShowRound()
+{
+    struct Badge {
+        const char* sprite;
+        Color outline;
+    };
+    static constexpr Badge BADGES[] = {{"common_texticon_mode_purple", {89 / 255.0f, 25 / 255.0f, 136 / 255.0f, 1}},
+                                   {"common_texticon_mode_blue", {8 / 255.0f, 84 / 255.0f, 153 / 255.0f, 1}},
+                                   {"common_texticon_mode_orange", {141 / 255.0f, 58 / 255.0f, 26 / 255.0f, 1}}};
     auto round = boss->Battle().BattleCategory == eBattleCategory::RIZUZUZ_SPECIAL_BATTLE
                      ? RizuzuzUtility::GetRizuzuzSpecialBattle()
                      : nullptr;
     specialMode = round && round->hp_gauge_color_flag > 0 ? round->mode : 0;
     if (specialMode)
         RizuzuzUtility::SetSpecialBattleGaugeColor(*slider, specialMode);
+    specialBattleModeSprite->SetActive(bool(round));
+    if (!round)
+        return;
+    const Badge& badge = BADGES[(round->mode - 1) % std::size(BADGES)];
+    specialBattleModeSprite->SetSpriteName(badge.sprite);
+    specialBattleModeLabel->SetEffectColor(badge.outline);
+    specialBattleModeLabel->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
+}
+
+void PartsBossGauge::ShowHp(int64_t maxHp, int64_t hp) const
+{
+    hpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(hp), ToStringCurrency(maxHp));
+}
+
+void PartsBossGauge::InitGauge(const UnitCtrl& shown)
+{
+    boss = &shown;
+    shownHp = boss->Hp;
+    gauge = redGauge = {};
+    ShowRound();
+    hpLabel->SetActive(IsHpTold(boss->Battle().BattleCategory));
+    ShowHp(boss->MaxHp, boss->Hp);
     slider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
     lateSlider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
     gaugeParticleObj->SetActive(false);
@@ -60,6 +97,7 @@ float PartsBossGauge::ShareOf(int64_t maxHp, int64_t hp) const
 void PartsBossGauge::SetNormalizedLifeAmount(int64_t maxHp, int64_t currentHp)
 {
     shownHp = currentHp;
+    ShowHp(maxHp, currentHp);
     gauge = {slider->Value(), ShareOf(maxHp, currentHp), 0, GAUGE_DURATION};
     gaugeParticleObj->SetActive(true);
 }

@@ -25,11 +25,13 @@ public:
 private:
     void Update() override;
     float ShareOf(int64_t maxHp, int64_t hp) const;   // how full the bar is
+    void ShowHp(int64_t maxHp, int64_t hp) const;
+    void ShowRound();
 
     Ref<UIProgressBar> slider, lateSlider;
-    Ref<CustomUILabel> nameAndLevel;
+    Ref<CustomUILabel> nameAndLevel, hpLabel, specialBattleModeLabel;
     Ref<UITexture> unitIcon;
-    Ref<UISprite> iconFrame;
+    Ref<UISprite> iconFrame, specialBattleModeSprite;
     Ref<SceneObject> gaugeParticleObj;   // rides the bar's end
 
     // One bar on its way

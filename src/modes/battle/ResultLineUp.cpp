@@ -17,10 +17,12 @@ bool ResultLineUp::IsFor(eBattleCategory category)
 }
 
 // The camera has the scenery rise and sink with them.
+constexpr float FEET_IN_QUESTS = -140, PART_OF_HEIGHT = 0.6f;
+
 float ResultLineUp::FeetOf(const BattleManager& battle)
 {
-    constexpr float IN_QUESTS = 4935, THERE = -140, PART_OF_HEIGHT = 0.6f;
-    return THERE + (battle.Processor().getZoomPosY() - IN_QUESTS) * PART_OF_HEIGHT;
+    constexpr float IN_QUESTS = 4935;
+    return FEET_IN_QUESTS + (battle.Processor().getZoomPosY() - IN_QUESTS) * PART_OF_HEIGHT;
 }
 
 // Wider screens leave more room between them.
@@ -108,6 +110,7 @@ static Routine Triumph(Ref<UnitCtrl> boss, BaseBattleProcessor::ResultMotions mo
 void ResultLineUp::FormBoss(BattleManager& battle, const BattleCameraEffect& playCamera)
 {
     constexpr float BESIDE_PLATES = 300, NEARER = 1.1f;
+    float feet = FEET_IN_QUESTS - static_cast<float>(battle.Processor().GetResultBossPositionY()) * PART_OF_HEIGHT;
     for (const List<Ref<UnitCtrl>>* side : {&battle.UnitList, &battle.EnemyList})
         for (const Ref<UnitCtrl>& unit : *side) {
             if (!unit->IsBoss || unit->IsDead || unit->IsSummonOrPhantom()) {
@@ -126,7 +129,7 @@ void ResultLineUp::FormBoss(BattleManager& battle, const BattleCameraEffect& pla
             float size = seen(place + Vector3{1, 0, 0}).x - from.x;
             unit->SetSortOrderFront();
             unit->sceneObject->ChangeChildObjectLayer(LayerDefine::LAYER_UI);
-            unit->StartRoutine(Approach(unit, from, {BESIDE_PLATES, FeetOf(battle), 0}, size, size * NEARER));
+            unit->StartRoutine(Approach(unit, from, {BESIDE_PLATES, feet, 0}, size, size * NEARER));
             unit->StartRoutine(Triumph(unit, battle.Processor().GetResultAnimeId(*unit)));
         }
 }

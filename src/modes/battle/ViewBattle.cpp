@@ -338,6 +338,8 @@ void ViewBattle::ShowMoment(UnitCtrl& unit, Moment moment)
     sounds->ShowMoment(unit, moment);
 }
 
+void ViewBattle::ShowDarkness(UnitCtrl& unit, int look) { effects->ShowDarkness(unit, look); }
+
 void ViewBattle::ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime)
 {
     sounds->ShowMotion(unit, motion, name, startTime);

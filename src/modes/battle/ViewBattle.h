@@ -71,6 +71,7 @@ private:
 
     void ShowState(UnitCtrl& unit, ActionState state, int skillId) override;
     void ShowMoment(UnitCtrl& unit, Moment moment) override;
+    void ShowDarkness(UnitCtrl& unit, int look) override;
     void ShowMotion(UnitCtrl& unit, eSkeletonCharacterAnimeId motion, const std::string& name, float startTime) override;
     void ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill) override;
     void ShowEffect(const SkillEffect& made) override;

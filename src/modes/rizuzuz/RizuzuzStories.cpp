@@ -173,8 +173,10 @@ bool RizuzuzUtility::ReserveMinigameUnlock(int eventId, int unlockType, int unlo
 Routine RizuzuzUtility::PresentCoroutine(Ref<const Master::RizuzuzPresent> present, Action<> onEnd)
 {
     Answer<> isTold, isClosed;
-    TutorialManager::Instance()->OpenAdventureDialog(present->adv_id, isTold);
-    co_await isTold;
+    if (ResourceManager::IsExistResource(eResourceId::STORY_DATA, present->adv_id)) {
+        TutorialManager::Instance()->OpenAdventureDialog(present->adv_id, isTold);
+        co_await isTold;
+    }
     Dialogs::OpenEventPresentRewardAccept(*present, isClosed);
     co_await isClosed;
     DeletePresentReserve(present->id);

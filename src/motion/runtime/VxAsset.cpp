@@ -70,6 +70,9 @@ private:
 
 void AssetReader::Problem(int line, const std::string& text)
 {
+    constexpr size_t ENOUGH = 10'000;   // a damaged file may be wrong in every line
+    if (problems.size() > ENOUGH)
+        return;
     std::string file = files.empty() ? "" : " of " + files.back();
     problems += "\n  " + (line ? "line " + std::to_string(line) + file + ": " : std::string()) + text;
 }
@@ -231,8 +234,10 @@ void AssetReader::ReadLabel(const Line& line)
     if (!ReadFrames(line, label.timeRange))
         Problem(line.number, "the label '" + label.name + "' needs frames=FIRST,END");
     for (const VxLabelParameter& other : motion->labelParamList)
-        if (other.name == label.name)
+        if (other.name == label.name) {
             Problem(line.number, "there is another label '" + label.name + "'");
+            break;
+        }
     motion->labelParamList.Add(label);
 }
 
@@ -245,8 +250,10 @@ void AssetReader::ReadObject(const Line& line, Shared<VxObjectParameterBase> new
     if (!ReadFrames(line, object->timeRange))
         lasting.emplace_back(object, motion);
     for (const auto& other : motion->objectParamList)
-        if (other->objectName == object->objectName && !std::strcmp(other->Prefix(), object->Prefix()))
+        if (other->objectName == object->objectName && !std::strcmp(other->Prefix(), object->Prefix())) {
             Problem(line.number, "there is another one with the name '" + object->objectName + "' in this motion");
+            break;
+        }
     motion->objectParamList.Insert(0, object);   // what lies in front comes first
 }
 

@@ -87,6 +87,7 @@ void VxObjectScrollList::ClearItemObjects()
     for (const auto& item : itemObjectList)
         item->RootObject().Destroy();
     itemObjectList.Clear();
+    ForgetItemWidgets();
 }
 
 // An entry without an item of its kind takes no room.

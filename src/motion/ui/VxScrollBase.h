@@ -50,6 +50,7 @@ protected:
         float start = 0, end = 0;
     };
     void TakeItemWidgets(SceneObject& item);
+    void ForgetItemWidgets() { itemWidgets.Clear(); }
     void EnableItemObjectList(bool enable);
     virtual Range RangeOf(const VxUIBase&) const { return {}; }   // of the item in which the widget is
     void ScrollIntoView(Range item, bool animation);

@@ -4,9 +4,8 @@
 #include "core/util/Cryptographer.h"
 #include "engine/app/LaunchSettings.h"
 #include "engine/base/Format.h"
+#include "engine/base/ParseJson.h"
 #include "engine/base/Text.h"
-
-#include <nlohmann/json.hpp>
 
 using nlohmann::json;
 
@@ -86,7 +85,7 @@ HttpRequest TVLLogin::RequestUserInfo() const { return RequestPost(ApiBase() + a
 // Nothing for what is no answer, or an error.
 static json TryParseResponse(const std::string& body)
 {
-    json answer = json::parse(body, nullptr, false);
+    json answer = ParseJson(body);
     bool isUsable = answer.is_object() && answer.contains("__class__") && answer["__class__"] != "error";
     return isUsable ? answer : json();
 }

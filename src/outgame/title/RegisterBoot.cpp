@@ -18,6 +18,7 @@
 #include "ui/boot/SceneState.h"
 #include "ui/boot/SoftwareReset.h"
 
+#include <malloc.h>
 #include <map>
 
 // Who has played on this device, by their viewer ids. Only scripts give it away.
@@ -36,8 +37,16 @@ static void PlayAs(int viewerId)
     SoftwareReset::exec();
 }
 
+// What the program keeps on its heap, in bytes. It tells all of it when MALLOC_ARENA_MAX is 1.
+static std::string PrintMemory(const std::string&)
+{
+    auto heap = mallinfo2();
+    return std::to_string(heap.uordblks + heap.hblkhd);
+}
+
 void RegisterBoot()
 {
+    ScriptRunner::AddPrint("memory", &PrintMemory);
     // Whatever is under way breaks off, as if the program had been closed and opened again.
     ScriptRunner::AddStep("restart", [](const std::string&) { SoftwareReset::exec(); });
     // Another program covers the screen, until the player comes back.

@@ -4,7 +4,11 @@
 #include "battle/unit/UnitCtrl.h"
 #include "data/BattleStage.h"
 #include "data/ClanRecords.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/clan_battle/MasterClanBattleBossGroup.h"
+#include "data/master/clan_battle/MasterClanBattleMapData.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/clan_battle/ClanBattleMap.h"
 #include "modes/clan_battle/ClanBattleRequests.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "network/ApiManager.h"
@@ -97,4 +101,13 @@ void ClanBattleProcessor::GoOn() const
 BaseBattleProcessor::ResultMotions ClanBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
 {
     return {UnitCtrl::Motion::ATTACK, UnitCtrl::Motion::IDLE};
+}
+
+int ClanBattleProcessor::GetResultBossPositionY() const
+{
+    auto map = ClanBattleUtil::GetMapData(store->BattleId, store->BattleLapNum);
+    auto boss = map ? MasterDataManager::Instance()->masterClanBattleBossGroup->Get(map->clan_battle_boss_group_id,
+                                                                                    store->BossOrderNum)
+                    : nullptr;
+    return boss ? boss->result_boss_position_y : 0;
 }

@@ -19,6 +19,7 @@ public:
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
     ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 private:
     int64_t LifeAtStart(const UnitCtrl& boss) const;

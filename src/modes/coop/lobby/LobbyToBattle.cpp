@@ -58,7 +58,7 @@ void ViewCoopLobby::GoToBattle()
 {
     soundMgr->PlaySe(eSE::SYS_TRANSITION_WHIRLPOOL);
     effectCamera->StartVortex(Bind(this, [this] {
-        if (SocketIOManager::Instance())
+        if (SocketIOManager::Instance() && !isResume)   // who comes back gets there by himself
             viewMgr->ChangeView(eViewId::BATTLE);
     }));
 }
@@ -165,8 +165,9 @@ Routine ViewCoopLobby::ResumeQuest()
     questResume = MakeShared<CoopQuestResumeSequence>();
     questResume->OnSequenceEnd = Bind(this, &ViewCoopLobby::onCoopResumeCompleted);
     questResume->StartSequence();
-    if (!onResumeText)
-        onResumeText = CoopUtility::CreateResumeText(sceneObject);
+    if (onResumeText)
+        onResumeText->sceneObject->Destroy();   // of the last time
+    onResumeText = CoopUtility::CreateResumeText(sceneObject);
 }
 
 void ViewCoopLobby::onCoopResumeCompleted()

@@ -33,6 +33,10 @@ void CoopQuestFinishSequence::StartSequence()
     Ref<SocketIOManager> session = SocketIOManager::Instance();
     if (!session)
         return;
+    if (IsAdminGone()) {
+        session->StartRoutine(PromoteAfterAnswer());
+        return;
+    }
     session->CreateTask<CoopLobbyTask>();
     Hear(COOP_WAVE_ALL_READY, &CoopQuestFinishSequence::OnAllReady);
     Hear(COOP_QUEST_FINISH, &CoopQuestFinishSequence::OnQuestFinish);

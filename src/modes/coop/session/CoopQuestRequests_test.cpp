@@ -115,17 +115,18 @@ TEST_F(CoopQuestExchanges, RewardAtTheEndOfTheQuest)
                                                  RESULT + "}");
         return coop->RewardInfoList.Count();
     };
+    int presents = user->PresentInfo->PresentCount;
     EXPECT_EQ(0, end(2));
     EXPECT_EQ(0, end(-1));
     EXPECT_EQ(0, end(4));
-    EXPECT_EQ(0, user->PresentInfo->PresentCount);
+    EXPECT_EQ(presents, user->PresentInfo->PresentCount);
 
     int sweets = user->SearchPossession(eInventoryType::Item, 20002);
     EXPECT_EQ(1, end(3)) << "equal ones are one";
     EXPECT_EQ(3, coop->RewardInfoList[0].Count);
     EXPECT_EQ(sweets + 3, user->SearchPossession(eInventoryType::Item, 20002));
     EXPECT_EQ(403, user->TotalGold());
-    EXPECT_EQ(2, user->PresentInfo->PresentCount);
+    EXPECT_EQ(presents + 2, user->PresentInfo->PresentCount);
     EXPECT_TRUE(TempData::Instance()->IsSendPresent);
     EXPECT_EQ(900, TempData::Instance()->UnitDamageInfoList[0]->damage);
 }

@@ -83,12 +83,13 @@ void CoopQuestResumeSequence::OpenSession(const CoopCheckResumeReceiveParam& ans
     session->StartRoutine(GiveNotice());
 }
 
-// His battle will run through the step on which the others agree, whichever it is.
+// His battle stands still, if he has any, and goes on through the step on which the others agree.
 static void AnswerForSkill(int, const SocketMessage& message)
 {
     auto wish = message.Read<CoopWaveNoticeSkillReceiveParam>();
     CoopTempData::Instance()->IsSkillSyncing = true;
-    SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitSendSkillFrame(wish.UnitId, wish.UnitOwnerId, 0);
+    SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitSendSkillFrame(wish.UnitId, wish.UnitOwnerId,
+                                                                                 CoopQuestTask::FrameCount() + 1);
 }
 
 static void RememberSkill(int, const SocketMessage& message)

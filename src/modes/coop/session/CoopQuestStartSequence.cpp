@@ -21,11 +21,16 @@ void CoopQuestStartSequence::StartSequence()
         EmitWaveReady(eCoopWaveReadyState::QUEST_START);
 }
 
-// A restart doesn't ask again.
+// A restart doesn't ask again. The lobby's chat may still be waiting for an answer.
 void CoopQuestStartSequence::SendQuestStart()
 {
     if (std::exchange(isRequestSent, true))
         return OnQuestStarted();
+    CoopUtility::WaitForApiTaskEnd(Bind(this, &CoopQuestStartSequence::AskForQuest));
+}
+
+void CoopQuestStartSequence::AskForQuest()
+{
     auto api = ApiManager::Instance();
     api->AddCoopStartPostParam({.lobbyId = Coop().LobbyId,
                                 .useTicket = isUseTicket || Coop().IsHost() ? USE_TICKET_FLAG : UNUSE_TICKET_FLAG});

@@ -16,6 +16,7 @@ private:
     void OnAllReady(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
     void SendQuestStart();
+    void AskForQuest();
     void OnQuestStarted();
     void End();
 

@@ -4,6 +4,12 @@
 
 bool CoopSequence::IsAdmin() { return Coop().AdminViewerId == UserData::Instance()->UserInfo->ViewerId; }
 
+bool CoopSequence::IsAdminGone()
+{
+    PartyUserInfo admin = Coop().GetPartyUserInfo(Coop().AdminViewerId);
+    return admin.IsInitialized && !admin.IsOnline();
+}
+
 void CoopSequence::EmitWaveReady(eCoopWaveReadyState state)
 {
     if (Ref<SocketIOManager> session = SocketIOManager::Instance())

@@ -21,6 +21,8 @@ protected:
     static void EmitWaveReady(eCoopWaveReadyState state);
     static eCoopWaveReadyState StateIn(const SocketMessage& allReady);
 
+    static bool IsAdminGone();   // while nobody heard the others, as when a battle loads
+
     // Whether a member's leaving means that another one has to report from now on
     static bool IsPromotionNeeded(int viewerId, int adminViewerId, const SocketMessage& message);
     void Promote(int frame, Action<> onEnd);

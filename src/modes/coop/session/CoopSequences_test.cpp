@@ -8,6 +8,7 @@
 #include "modes/coop/session/CoopWaveStartSequence.h"
 #include "player/TempData.h"
 #include "server/TestLobby.h"
+#include "ui/dialog/DialogManager.h"
 
 using Ready = eCoopWaveReadyState;
 
@@ -208,4 +209,22 @@ TEST_F(QuestOfTwo, LetsThePlayerBackIntoTheWave)
     EXPECT_EQ(ann.viewerId, Coop().AdminViewerId);
     EXPECT_EQ(3, TempData::Instance()->BattleStageData->CurrentBattleWaves.Count());
     EXPECT_EQ(self.viewerId, Coop().CoopBattle->PlayingViewerId);
+}
+
+// Nobody looks at a battle that can't go on.
+TEST_F(QuestOfTwo, LeadsOutWhoseReportIsRefused)
+{
+    ASSERT_NO_FATAL_FAILURE(SetOut());
+    server.Obey(R"(fault quest_start code=102 {"server_error": {"status": 6, "title": "", "message": "Not now."}})");
+    CoopQuestStartSequence start(false);
+    start.StartSequence();
+    EXPECT_TRUE(game.FramesUntil([this] {
+        std::exchange(close, nullptr)();
+        auto dialogs = DialogManager::Instance();
+        if (dialogs->IsOpen() && !dialogs->IsAnyProcess())
+            dialogs->CloseBackKey();
+        return !SocketIOManager::Instance();
+    }, 1200));
+    EXPECT_EQ(eViewId::COOP_TOP, ViewManager::Instance()->NextViewId());
+    EXPECT_TRUE(game.FramesUntil([&] { return ann.HasHeard(1102); })) << "she needn't wait for him";
 }

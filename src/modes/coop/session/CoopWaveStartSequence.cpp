@@ -8,6 +8,8 @@ void CoopWaveStartSequence::StartSequence()
 {
     if (!SocketIOManager::Instance())
         return;
+    if (IsAdminGone())
+        return ChooseAdmin();
     Hear(COOP_WAVE_START, &CoopWaveStartSequence::OnWaveStart);
     Hear(COOP_WAVE_ALL_READY, &CoopWaveStartSequence::OnAllReady);
     Hear(COOP_LOBBY_LEAVE, &CoopWaveStartSequence::OnLeave);
@@ -37,8 +39,12 @@ void CoopWaveStartSequence::End()
 
 void CoopWaveStartSequence::OnLeave(int viewerId, const SocketMessage& message)
 {
-    if (!IsPromotionNeeded(viewerId, Coop().AdminViewerId, message))
-        return;
+    if (IsPromotionNeeded(viewerId, Coop().AdminViewerId, message))
+        ChooseAdmin();
+}
+
+void CoopWaveStartSequence::ChooseAdmin()
+{
     Promote(battleManager->FrameCount, Bind(this, [this] {
                 battleManager->GameResumeOnFrameEnd();
                 StartSequence();

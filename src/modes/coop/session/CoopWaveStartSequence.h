@@ -16,6 +16,7 @@ private:
     void OnAllReady(int viewerId, const SocketMessage& message);
     void OnWaveStart(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
+    void ChooseAdmin();
     void End();
 
     Ref<BattleManager> battleManager;

@@ -209,9 +209,9 @@ TEST_F(Places, SayWhyTheyAreLocked)
         user->QuestMapParameterDictionary.Set(quest, {.QuestId = quest, .ClearFlg = quest < 11001005 ? 3 : 0});
     EXPECT_EQ("11001005", LockOf(11001005)) << "known, though not cleared";
     EXPECT_EQ("Clear 1-5 Normal first.", LockOf(11001006));
-    EXPECT_EQ("This opens at player level 13.", LockOf(11018001));
-    user->UserInfo->TeamLevel = 11;
-    EXPECT_EQ("This opens at player level 12.", LockOf(11002001));
+    user->UserInfo->TeamLevel = 5;
+    EXPECT_EQ("This opens at player level 9.", LockOf(11018001));
+    EXPECT_EQ("This opens at player level 6.", LockOf(11002001));
     EXPECT_EQ("This isn't open for you yet.",
               LockOf({.Type = Plate::eType::SHOP, .Label = "", .SystemId = eSystemId::CLAN_BATTLE_SHOP}));
     EXPECT_EQ("The tower isn't open for you yet.",

@@ -14,6 +14,7 @@
 #include "engine/base/Format.h"
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/BattleReport.h"
+#include "modes/battle/PartsRuzederPointCounter.h"
 #include "modes/battle/ReportDialogs.h"
 #include "modes/battle/SavePartyButton.h"
 #include "modes/quest/result/PartsQuestResultLater.h"
@@ -34,12 +35,13 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/unit/UnitIcon.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton,
           myPartySaveButton, content, partsLaterParent, resultParent, plate, wonPlate, specialBattleRoot, specialBattleModeLabel,
-          specialBattleTypeLabel, specialBattleRestLabel)
+          specialBattleTypeLabel, specialBattleAimParent)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
@@ -83,6 +85,8 @@ void DialogRizuzuzBossResult::Initialize(BattleManager& ended)
     UsePlate(isWon ? *wonPlate : *plate);
     if (ownSign)
         ownSign->Destroy();
+    for (const Ref<SceneObject>& shown : std::exchange(specialBattleAim, {}))
+        shown->Destroy();
     if (partsLater)   // of the victory before
         partsLater->sceneObject->Destroy();
     rematchButton->SetActive(!isWon);   // after a victory the next page offers it
@@ -159,7 +163,7 @@ void DialogRizuzuzBossResult::setSpecialBattle(int currentHp)
     auto round = GetRizuzuzSpecialBattle();
     specialBattleModeLabel->SetText(eTextId::RIZUZUZ_SPECIALBATTLE_MODE, round->mode);
     specialBattleTypeLabel->SetText(SpecialBattleHud::AimOf(round->purpose_type));
-    specialBattleRestLabel->SetText(RestOfCourt());
+    ShowAim();
     if (round->hp_gauge_color_flag < 1)
         return;
     SetSpecialBattleGaugeColor(*hpSlider, round->mode);
@@ -167,20 +171,37 @@ void DialogRizuzuzBossResult::setSpecialBattle(int currentHp)
 }
 
 // What the aim of the round still takes, beside the boss
-std::string DialogRizuzuzBossResult::RestOfCourt() const
+void DialogRizuzuzBossResult::ShowAim()
 {
+    constexpr Vector3 BESIDE{68, 0, 0};
     auto round = GetRizuzuzSpecialBattle();
     if (Purpose(round->purpose_type) == Purpose::GET_POINT) {
-        int points = SelectedEvent().SpecialFinishEnemyInfoList.Last()->enemyPoint;
-        return ConstText::Format(eTextId::PROGRESS_PARAM, points, round->purpose_count);
+        auto counter = SpecialBattleHud::ShowPoints(specialBattleAimParent,
+                                                    SelectedEvent().SpecialFinishEnemyInfoList.Last()->enemyPoint);
+        if (!counter)
+            return;
+        counter->sceneObject->SetLocalPosition(BESIDE);
+        specialBattleAim.Add(counter->sceneObject);
+    } else if (Purpose(round->purpose_type) == Purpose::DEFEAT_OTHERS) {
+        for (const Ref<UnitCtrl>& enemy : battle->EnemyList)
+            if (!enemy->IsBoss && !enemy->IsSummonOrPhantom())
+                ShowCourtier(*enemy);
     }
-    int others = 0, fallen = 0;
-    for (const Ref<UnitCtrl>& enemy : battle->EnemyList)
-        if (!enemy->IsBoss && !enemy->IsSummonOrPhantom()) {
-            others++;
-            fallen += enemy->IsDead;
-        }
-    return others ? ConstText::Format(eTextId::PROGRESS_PARAM, fallen, others) : "";
+}
+
+void DialogRizuzuzBossResult::ShowCourtier(const UnitCtrl& enemy)
+{
+    constexpr float DISTANCE = 76, SIZE = 0.52f;
+    auto icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON_GAUGE, specialBattleAimParent);
+    icon->SetUnitIconFromEnemyParameter(masterDataMgr->masterEnemyParameter->GetFromAllKind(enemy.UnitId), true);
+    icon->SetTopLeftSprite(eUnitIconTopLeftSprite::NONE);
+    icon->SetGaugeValues(static_cast<int>(enemy.Hp), static_cast<int>(enemy.MaxHp), 0);
+    icon->SetDisable(enemy.IsDead);
+    icon->ButtonObject()->SetCollider(false);
+    icon->sceneObject->SetLocalScale({SIZE, SIZE, 1});
+    icon->sceneObject->SetLocalPosX(DISTANCE * static_cast<float>(specialBattleAim.Count()));
+    icon->sceneObject->ChangeChildObjectLayer(sceneObject->layer);
+    specialBattleAim.Add(icon->sceneObject);
 }
 
 // The ways on

@@ -26,7 +26,8 @@ private:
     void ShowResult();
     void ShowBoss(const UnitCtrl& boss);
     void setSpecialBattle(int currentHp);
-    std::string RestOfCourt() const;
+    void ShowAim();
+    void ShowCourtier(const UnitCtrl& enemy);
     void OnClickNextButton() override;
     void OpenLaterPage();
     void UpdateWays() const;
@@ -39,10 +40,12 @@ private:
     Ref<SceneObject> content, partsLaterParent, resultParent;
     Ref<SceneObject> plate, wonPlate;   // what the fight has brought
     Ref<SceneObject> specialBattleRoot;
-    Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel, specialBattleRestLabel;
+    Ref<CustomUILabel> specialBattleModeLabel, specialBattleTypeLabel;
+    Ref<SceneObject> specialBattleAimParent;
 
     Ref<BattleManager> battle;
     Ref<SceneObject> ownSign;   // of the event
+    List<Ref<SceneObject>> specialBattleAim;
     Ref<PartsQuestResultLater> partsLater;   // of a victory
 };
 

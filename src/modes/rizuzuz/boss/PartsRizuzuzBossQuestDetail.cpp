@@ -129,14 +129,21 @@ void PartsRizuzuzBossQuestDetail::ShowBossInfo()
         bossDailyKillCountLabel->SetText(eTextId::INFINITY_MARK_GRA);
 }
 
+// The first try at the special boss is free, also for who has none.
+static std::string TicketsAfter(int held, int useTicketNum)
+{
+    if (held < useTicketNum)
+        return ColorUtil::EnchantCode(eColorGradation::Alert, ConstText::Name(eTextId::UNSET_LABEL));
+    return held == 0 ? ColorUtil::EnchantCode(eColor::GRAY, held)
+                     : ColorUtil::EnchantCode(eColorGradation::Decrement, held - useTicketNum);
+}
+
 void PartsRizuzuzBossQuestDetail::updateBossTicketLabel(int useTicketNum)
 {
-    int held = BossTickets(), left = held - useTicketNum;
+    int held = BossTickets();
     beforeTicketLabel->SetText(eTextId::NUM, held);
-    afterTicketLabel->SetText(
-        left < 0 ? ColorUtil::EnchantCode(eColorGradation::Alert, ConstText::Name(eTextId::UNSET_LABEL))
-                 : ColorUtil::EnchantCode(eColorGradation::Decrement, std::to_string(left)));
-    editButton->SetEnabled(left >= 0 && execSkipCount == 1);
+    afterTicketLabel->SetText(TicketsAfter(held, useTicketNum));
+    editButton->SetEnabled(held >= useTicketNum && execSkipCount == 1);
 }
 
 void PartsRizuzuzBossQuestDetail::onEditButtonDisabled()
@@ -306,7 +313,7 @@ void PartsRizuzuzBossQuestDetail::SetSpecialBattle()
 // The boss at the right end, and the others before him
 void PartsRizuzuzBossQuestDetail::ShowCourt()
 {
-    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.6f;
+    constexpr float INTERVAL = 150, SIZE_OF_OTHERS = 0.85f;
     destroyEnemyUnit();
     const List<UnitHpInfo> units = SelectedEvent().TopReceiveParam->SpecialBattleInfo->EnemyUnit;
     for (int i = 0; i < units.Count(); i++) {

@@ -1,11 +1,15 @@
 #include "modes/rizuzuz/boss/RizuzuzBossBattleProcessor.h"
 
 #include "battle/BattleManager.h"
+#include "battle/eBattleTreasureBoxType.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/RizuzuzDefine.h"
 #include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/event/MasterEventBossTreasureBox.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "engine/animator/Animator.h"
+#include "engine/scene/World.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
@@ -15,6 +19,8 @@
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
+#include "ui/download/DownloadManager.h"
+#include "ui/download/DownloadUtil.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
 
@@ -34,8 +40,19 @@ void RizuzuzBossBattleProcessor::SetupHpAndEnergy()
 
 void RizuzuzBossBattleProcessor::SetupDropItem(UnitCtrl& enemy, int, int)
 {
-    enemy.Rupee = 0;   // it follows from the damage, and comes with the result
-    enemy.RewardCount = enemy.IsBoss ? GetHitTreasureNums().Count() : 0;
+    enemy.Rupee = enemy.RewardCount = 0;   // gold follows from the damage, and comes with the result
+}
+
+void RizuzuzBossBattleProcessor::SetupTreasureBoxEffect(UnitCtrl& enemy)
+{
+    auto boxes = MasterDataManager::Instance()->masterEventBossTreasureBox->Get(
+        GetRizuzuzBossInfo(SelectedBossId())->event_boss_treasure_box_id_1);
+    if (!enemy.IsBoss || !boxes)
+        return;
+    for (int number : GetHitTreasureNums())
+        if (number >= 1 && number <= boxes->treasureTypes.Count())
+            enemy.TreasureTypeList.Add(eBattleTreasureBoxType(boxes->treasureTypes[number - 1]));
+    enemy.RewardCount = enemy.TreasureTypeList.Count();
 }
 
 List<int> RizuzuzBossBattleProcessor::GetHitTreasureNums() const
@@ -102,7 +119,24 @@ void RizuzuzBossBattleProcessor::FinishBattle()
 {
     RememberBossHp();
     BattleReport::ResultApiSendExec(battleManager, Bind(this, [this] { QueueFinish(); }),
-                                    Bind(&battleManager, &BattleManager::CallbackRequestFinishBattle));
+                                    Bind(this, [this] { GoOn(); }));
+}
+
+// Who has joined by this victory speaks soon.
+void RizuzuzBossBattleProcessor::GoOn() const
+{
+    Action<> goOn = Bind(&battleManager, &BattleManager::CallbackRequestFinishBattle);
+    Shared<UnitData> joined = ResultOfFinish().UnlockUnit;
+    if (!joined)
+        return goOn();
+    auto downloads = DownloadManager::Instance();
+    downloads->StartRoutine(
+        DownloadUtil::DownloadCharaCmnVoice({joined->Id}, Bind(downloads, [goOn](bool) { goOn(); }), true));
+}
+
+const RizuzuzBossResult& RizuzuzBossBattleProcessor::ResultOfFinish() const
+{
+    return *SelectedEvent().BossBattleFinishReceiveParam;
 }
 
 void RizuzuzBossBattleProcessor::QueueFinish()
@@ -134,6 +168,12 @@ void RizuzuzBossBattleProcessor::PlayTimeup(Action<> onEnd)
     battleManager.StartRoutine(CallAtEnd(sign, std::move(onEnd)));
 }
 
+// They are worth seeing, also by who likes to fight fast.
+float RizuzuzBossBattleProcessor::GetDropTreasureBoxDeltaTime() const
+{
+    return BattleDefine::DELTA_TIME / std::max(World::Current().timeScale, 0.01f);
+}
+
 eResourceId RizuzuzBossBattleProcessor::getVexelResourceId() const
 {
     return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_WAIT_UP_LOOP;
@@ -145,4 +185,9 @@ BaseBattleProcessor::ResultMotions RizuzuzBossBattleProcessor::GetResultAnimeId(
     auto has = [&](Motion motion) { return boss.GetCurrentSkeletonCtrl()->IsAnimation(motion); };
     return {has(Motion::AWAKE_RESULT) ? Motion::AWAKE_RESULT : Motion::AWAKE,
             has(Motion::IDLE_RESULT) ? Motion::IDLE_RESULT : Motion::IDLE};
+}
+
+int RizuzuzBossBattleProcessor::GetResultBossPositionY() const
+{
+    return GetRizuzuzBossInfo(SelectedBossId())->result_boss_position_y;
 }

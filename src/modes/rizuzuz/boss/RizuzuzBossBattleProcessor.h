@@ -4,6 +4,7 @@
 #include "battle/BaseBattleProcessor.h"
 
 struct ClanBattleFinishUnit;
+struct RizuzuzBossResult;
 
 class RizuzuzBossBattleProcessor : public BaseBattleProcessor {
 public:
@@ -11,6 +12,7 @@ public:
 
     void SetupHpAndEnergy() override;
     void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override;
+    void SetupTreasureBoxEffect(UnitCtrl& enemy) override;
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
     int GetNextWaveStartStoryId() const override;
     int GetWaveEndStoryId() const override;
@@ -19,13 +21,19 @@ public:
     float GetResultWaitTime(eBattleResult) const override { return 0; }
     void FinishBattle() override;
     void PlayTimeup(Action<> onEnd) override;
+    float GetDropTreasureBoxDeltaTime() const override;
     eResourceId getVexelResourceId() const override;
     ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 protected:
     virtual List<int> GetHitTreasureNums() const;   // that the boss leaves when he falls
     virtual void QueueFinish();
+    virtual const RizuzuzBossResult& ResultOfFinish() const;
     ClanBattleFinishUnit ReportOfParty() const;
     void RememberBossHp() const;   // for the answer, which doesn't tell it after a defeat
     int TotalDamage() const;       // since the start
+
+private:
+    void GoOn() const;   // once the server has answered
 };

@@ -60,27 +60,36 @@ Shared<ContinuousUnit> RizuzuzSpecialBattleProcessor::GetContinuousUnit(int wave
     return nullptr;
 }
 
-// Those with a place of their own stand there from the beginning.
-void RizuzuzSpecialBattleProcessor::SetupEnemyStartProcess(UnitCtrl& enemy, int index)
+// His court doesn't walk in.
+std::optional<EnemyEntry> RizuzuzSpecialBattleProcessor::GetEntry(const UnitCtrl& enemy) const
 {
     constexpr float BEHIND_THE_PLACE = 100;
-    BaseBattleProcessor::SetupEnemyStartProcess(enemy, index);
-    if (enemy.IsBoss || Purpose(round->purpose_type) == Purpose::DEFEAT)
-        return;
-    int order = 0;
-    for (const EventSpecialEnemyUnit& unit : told->enemyUnit)
-        if (unit.unitId == enemy.UnitId)
-            order = unit.order;
-    for (auto place : Enemies().dictionary())
-        if (place->event_id == round->event_id && place->mode == round->mode && place->order == order)
-            return enemy.transform().SetLocalPosX(static_cast<float>(place->initial_position) + BEHIND_THE_PLACE);
+    auto row = Purpose(round->purpose_type) == Purpose::DEFEAT ? nullptr : Enemies().Get(enemy.UnitId);
+    if (!row)
+        return std::nullopt;
+    return EnemyEntry{static_cast<float>(row->initial_position) + BEHIND_THE_PLACE, round->start_idle_trigger,
+                      static_cast<float>(round->appear_time), static_cast<float>(round->action_start_second)};
 }
 
-void RizuzuzSpecialBattleProcessor::SetupDropItem(UnitCtrl& enemy, int wave, int enemyId)
+// Who has left them in another order before finds them so.
+void RizuzuzSpecialBattleProcessor::TakePlacesOfLastTime() const
 {
-    RizuzuzBossBattleProcessor::SetupDropItem(enemy, wave, enemyId);
-    if (!IsLastRound())
-        enemy.RewardCount = 0;
+    auto placeOf = [this](int order) {
+        for (auto place : Enemies().dictionary())
+            if (place->event_id == round->event_id && place->mode == round->mode && place->order == order)
+                return place;
+        return decltype(Enemies().Get(0))();
+    };
+    for (const EventSpecialEnemyUnit& unit : told->enemyUnit)
+        if (Ref<UnitCtrl> enemy = battleManager.FindEnemy(unit.unitId); enemy && !enemy->IsBoss && unit.order != 0)
+            if (auto place = placeOf(unit.order))
+                enemy->transform().SetLocalPosX(static_cast<float>(place->initial_position));
+}
+
+void RizuzuzSpecialBattleProcessor::SetupTreasureBoxEffect(UnitCtrl& enemy)
+{
+    if (IsLastRound())
+        RizuzuzBossBattleProcessor::SetupTreasureBoxEffect(enemy);
 }
 
 List<int> RizuzuzSpecialBattleProcessor::GetHitTreasureNums() const
@@ -94,6 +103,8 @@ void RizuzuzSpecialBattleProcessor::SetupHpAndEnergy()
     Ref<UnitCtrl> boss = battleManager.GetBossUnit();
     if (isNextMode)
         boss->SetCurrentHp(std::min<int64_t>(SelectedEvent().BossHp, boss->MaxHp));
+    else if (Purpose(round->purpose_type) != Purpose::DEFEAT)
+        TakePlacesOfLastTime();
     boss->IsTough = !IsLastRound();
     boss->OnHpChange += Bind(this, [this](bool, float, bool) { OnBossHurt(); });
     for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
@@ -225,6 +236,7 @@ void RizuzuzSpecialBattleProcessor::TakeAlong() const
 {
     RizuzuzTempData& event = SelectedEvent();
     event.PlayNextMode = true;
+    TempData::Instance()->ReturnViewOnRematch = static_cast<int>(eViewId::RIZUZUZ_TOP);
     event.SpecialBattleBattleLog = battleManager.recorder.ToCsv();
     event.SpecialBattleHpInfo.Clear();
     event.SpecialBattleDamageInfo.Clear();
@@ -252,6 +264,8 @@ void RizuzuzSpecialBattleProcessor::FinishBattle()
 {
     RememberBossHp();
     SelectedEvent().SpecialFinishEnemyInfoList.Add(DescribeRound());
+    if (pointCounter)
+        pointCounter->SetActive(false);   // the result has one of its own
     if (battleManager.BattleResult != eBattleResult::WIN || IsLastRound())
         return RizuzuzBossBattleProcessor::FinishBattle();
     TakeAlong();
@@ -274,6 +288,11 @@ void RizuzuzSpecialBattleProcessor::QueueFinish()
         auto row = Enemies().Get(enemy->unitId);
         return row && row->enemy_point > 0;
     });
+}
+
+const RizuzuzBossResult& RizuzuzSpecialBattleProcessor::ResultOfFinish() const
+{
+    return *SelectedEvent().SpecialBattleFinishReceiveParam;
 }
 
 void RizuzuzSpecialBattleProcessor::BattleRetire()

@@ -22,8 +22,8 @@ public:
     void SetupHpAndEnergy() override;
     void SetupHpAndEnergyAfterApplyPassiveSkill() override;
     void PrepareBattle() override;
-    void SetupEnemyStartProcess(UnitCtrl& enemy, int index) override;
-    void SetupDropItem(UnitCtrl& enemy, int wave, int enemyId) override;
+    std::optional<EnemyEntry> GetEntry(const UnitCtrl& enemy) const override;
+    void SetupTreasureBoxEffect(UnitCtrl& enemy) override;
     Shared<ContinuousUnit> GetContinuousUnit(int wave, const UnitData& unit) const override;
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
     bool JudgeIgnoreUnit(const UnitCtrl& unit) const override;
@@ -37,6 +37,8 @@ public:
 private:
     List<int> GetHitTreasureNums() const override;
     void QueueFinish() override;
+    const RizuzuzBossResult& ResultOfFinish() const override;
+    void TakePlacesOfLastTime() const;
     int GetStartStoryId() const;
     Routine TellStart(int storyId);
     int PointsOf(const UnitCtrl& enemy) const;

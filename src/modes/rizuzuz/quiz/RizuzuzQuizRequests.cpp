@@ -29,11 +29,8 @@ static void RememberSolved(int quizId)
 void RizuzuzQuizAnswerReceiveParam::Apply()
 {
     RizuzuzTempData& event = SelectedEvent();
-    if (IsCorrect) {
-        event.QuizUnlockQuestList = UnlockQuestList;
-        event.UnlockQuiz = UnlockQuiz;
+    if (IsCorrect)
         RememberSolved(event.SelectedQuizId);
-    }
     for (int questId : UnlockQuestList)
         if (Shared<RizuzuzUserEventQuest> quest = GetUserEventQuestInfo(questId))
             quest->IsUnlocked = 1;

@@ -2,11 +2,14 @@
 #include "data/RizuzuzRecords.h"
 #include "data/master/rizuzuz/MasterRizuzuzMapEvent.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuiz.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/quiz/RizuzuzQuizzes.h"
 #include "modes/rizuzuz/scene/MapEventData.h"
 #include "modes/rizuzuz/scene/RizuzuzMapEvents.h"
 #include "player/RizuzuzTempData.h"
 #include "player/TempData.h"
+#include "rules/RizuzuzReserves.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/screen/ViewManager.h"
 
 #include <gmock/gmock.h>
@@ -38,7 +41,7 @@ struct FairMap : testing::Test, PlayingGame {
                       "(81, 10023, 101, 0, 100101, 0), (82, 10023, 101, 10023105, 100301, 0),"
                       "(83, 10023, 101, 10023102, 100201, 0), (84, 10023, 101, 10023105, 100401, 0),"
                       "(85, 10023, 212, 0, 9, 0), (86, 10023, 201, 0, 0, 0);"
-                      "DELETE FROM rizuzuz_quiz_reward")
+                      "DELETE FROM rizuzuz_quiz_reward; UPDATE rizuzuz_present SET adv_id = 9")
     {
         event.InitializeRizuzuzData(10023);
     }
@@ -81,4 +84,13 @@ TEST_F(FairMap, OpensAQuizWithItsQuestAndGoesOnWithoutAReward)
     bool goesOn = false;
     RizuzuzUtility::OpenQuizRewardDialog(QUIZ, Bind(ViewManager::Instance(), [&] { goesOn = true; }));
     EXPECT_TRUE(goesOn);
+}
+
+TEST_F(FairMap, HandsOverAPresentWhoseStoryIsMissing)
+{
+    event.InitEventStatus({MakeShared<EventStatus>(EventStatus{eEventType::RIZUZUZ, 10023, eEventPeriod::OPEN})});
+    RizuzuzUtility::AddPresentReserve(1);
+    auto dialogs = DialogManager::Instance();
+    dialogs->StartRoutine(RizuzuzUtility::PresentCoroutine(RizuzuzUtility::GetNextPresent(), nullptr));
+    EXPECT_TRUE(dialogs->IsUse(eDialogId::MISSION_REWARD_ACCEPT));
 }

@@ -3,6 +3,8 @@
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "data/SekaiTempData.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/sekai/MasterSekaiBossMode.h"
 #include "data/master/sekai/MasterSekaiTopData.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/sekai/SekaiRequests.h"
@@ -75,4 +77,10 @@ void SekaiBattleProcessor::BattleRetire()
 BaseBattleProcessor::ResultMotions SekaiBattleProcessor::GetResultAnimeId(const UnitCtrl&) const
 {
     return {UnitCtrl::Motion::ATTACK, UnitCtrl::Motion::IDLE};
+}
+
+int SekaiBattleProcessor::GetResultBossPositionY() const
+{
+    auto mode = MasterDataManager::Instance()->masterSekaiBossMode->Get(store->CurrentSekaiTopData->sekai_boss_mode_id);
+    return mode ? mode->result_boss_position_y : 0;
 }

@@ -19,6 +19,7 @@ public:
     void FinishBattle() override;
     void BattleRetire() override;
     ResultMotions GetResultAnimeId(const UnitCtrl& boss) const override;
+    int GetResultBossPositionY() const override;
 
 private:
     void CountDamages() const;

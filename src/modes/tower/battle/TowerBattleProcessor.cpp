@@ -6,6 +6,7 @@
 #include "data/UnitRecords.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/tower/MasterTowerQuestData.h"
+#include "engine/scene/World.h"
 #include "modes/battle/BattleReport.h"
 #include "modes/tower/TowerReport.h"
 #include "modes/tower/TowerRequests.h"
@@ -66,8 +67,10 @@ Shared<UnitDamageInfo> TowerBattleProcessor::CreateDamageData(const UnitCtrl& un
 
 void TowerBattleProcessor::OnDeadLastUnit(UnitCtrl& unit)
 {
-    if (unit.IsOther && !unit.IsSummonOrPhantom())
-        unit.RewardCount = tower->TreasureTypeList.Count();
+    if (!unit.IsOther || unit.IsSummonOrPhantom())
+        return;
+    unit.TreasureTypeList = tower->TreasureTypeList;
+    unit.RewardCount = unit.TreasureTypeList.Count();
 }
 
 void TowerBattleProcessor::FinishBattle()
@@ -136,6 +139,12 @@ float TowerBattleProcessor::GetWaitTimeWhenFinishBattle() const
 float TowerBattleProcessor::GetResultWaitTime(eBattleResult result) const
 {
     return result == eBattleResult::TIME_OVER ? 0 : BaseBattleProcessor::GetResultWaitTime(result);
+}
+
+// They fall at the same pace however fast the battle runs.
+float TowerBattleProcessor::GetDropTreasureBoxDeltaTime() const
+{
+    return BattleDefine::DELTA_TIME / std::max(World::Current().timeScale, 0.01f);
 }
 
 eResourceId TowerBattleProcessor::getVexelResourceId() const

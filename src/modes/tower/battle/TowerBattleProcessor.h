@@ -24,6 +24,7 @@ public:
     void BattleRetire() override;
     float GetWaitTimeWhenFinishBattle() const override;
     float GetResultWaitTime(eBattleResult result) const override;
+    float GetDropTreasureBoxDeltaTime() const override;
     eResourceId getVexelResourceId() const override;
 
 protected:

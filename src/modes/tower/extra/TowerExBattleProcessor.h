@@ -17,6 +17,7 @@ public:
     void BattleRetire() override;   // for all parties
     float GetWaitTimeWhenFinishBattle() const override;
     float GetResultWaitTime(eBattleResult result) const override;
+    float GetDropTreasureBoxDeltaTime() const override { return BaseBattleProcessor::GetDropTreasureBoxDeltaTime(); }
     eResourceId getVexelResourceId() const override;
 
 private:

@@ -1,0 +1,139 @@
+# Kills the program again and again while it plays scripts, and looks whether it comes home each time with all that the
+# server had confirmed. Sourced by ./test, which sets `count` and `seed`.
+#
+# A life is one player's: in a folder that is empty at first he begins some scripts, one after the other. Each breaks off
+# at a random moment: the program is killed, its server, or both. So are some of the starts that follow.
+
+KILLS=8   # in a life
+
+program=${PROGRAM:-build/play/starloom}
+lives=$(mktemp -d)
+trap 'rm -rf "$lives"' EXIT
+export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
+
+# The steps of a script, with those of the scripts that it plays. Who is known already comes home in another way, and his
+# clock doesn't go back.
+steps_of() {
+    local step
+    while read -r step; do
+        case $step in
+            "play content/scripts/steps/to-home.script" | "play content/scripts/steps/sign-up.script")
+                if [ "$now" ]; then cat content/scripts/steps/come-home.script; else steps_of "${step#play }"; fi ;;
+            "play "*) steps_of "${step#play }" ;;
+            "server time "*) [[ ${step#server time } < $now ]] || echo "$step" ;;
+            "picture "*) ;;
+            *) echo "$step" ;;
+        esac
+    done <"$1"
+}
+
+# What the server was ordered before the game began, for players who don't exist yet
+first_orders() { sed '/^tap/,$d' "$1" | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
+
+random() { echo $((RANDOM * 32768 + RANDOM)); }
+
+# play SCRIPT [SECONDS]: in the life's folder. After so many seconds it is killed, if there are any; `killed` tells what was.
+play() {
+    local waiter server child status
+    XDG_PICTURES_DIR=$own/pictures timeout 300 $program-server $program --headless --script "$1" --data "$own/data" \
+        >"$1.log" 2>&1 &
+    waiter=$!
+    killed=
+    if [ "$2" ]; then
+        sleep "$2"
+        read -r server < <(cat /proc/$waiter/task/$waiter/children 2>/dev/null)
+        read -r child _ < <(cat "/proc/$server/task/$server/children" 2>/dev/null)
+        if [ "$child" ]; then
+            case $((RANDOM % 4)) in
+                0) killed="server" && kill -KILL "$server" ;;
+                1) killed="program and server" && kill -KILL "$server" "$child" ;;
+                *) killed="program" && kill -KILL "$child" ;;
+            esac 2>/dev/null
+        fi
+    fi
+    wait $waiter
+    status=$?
+    while [ "$child" ] && [ -e "/proc/$child" ]; do sleep 0.01; done   # it saves what it knows, and holds its folder
+    return $status
+}
+
+# What the player had at a log's end, a line for each thing. Stamina comes by itself.
+things() {
+    grep '^player: .*"QuestId"' "$1" | tail -n 1 |
+        sed -E 's/"(UserStamina|StaminaFullRecoveryTime)":[0-9]+,//g; s/([]}],)/\1\n/g'
+}
+
+# The server's clock as this log leaves it
+keep_time() {
+    local last
+    last=$(sed -nE 's/^(asking|answered) at (.{19}).*/\2/p' "$1" | tail -n 1)
+    now=${last:-$now}
+}
+
+# Comes home, and compares. What it says is what went wrong.
+come_home() {
+    local script=$own/home.$kills last
+    {
+        if [ "$now" ]; then echo "server time $now"; else first_orders "$1"; fi
+        echo requests && echo "follow player"
+        cat content/scripts/steps/come-home.script
+        echo "print player"
+    } >"$script"
+    if ((RANDOM % 3 == 0)); then
+        play "$script" "0.$((RANDOM % 10))$((RANDOM % 10))"
+        cat "$script.log" >>"$own/told"
+        [ ! "$killed" ] || kills=$((kills + 1)) how+=", then the $killed on the way home"
+    fi
+    if ! play "$script"; then
+        echo "it doesn't come home:"
+        grep -vE '^(answered|asking|player:|error:|warning:)' "$script.log" | tail -n 8 | cut -c 1-300
+    fi
+    grep -E "^(error|warning):" "$script.log"
+    last=$(grep -E "^(asking|answered)" "$own/told" | tail -n 1)
+    if [[ $last == answered* ]] && grep -q '^player: .*"QuestId"' "$own/told"; then
+        compared=$((compared + 1))
+        diff <(things "$own/told") <(things "$script.log") | cut -c 1-300
+    fi
+    keep_time "$script.log"
+}
+
+# run_life SEED
+run_life() {
+    local own=$lives/$1 kills=0 compared=0 now= how longest=60 tenths scripts script begun=0
+    RANDOM=$1
+    mkdir -p "$own"
+    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{)' content/scripts/*.script))
+    while ((kills < KILLS && begun++ < 3 * KILLS)); do
+        script=${scripts[$(random) % ${#scripts[@]}]}
+        { echo requests && echo "follow player"; [ ! "$now" ] || echo "server time $now"; steps_of "$script"; } >"$own/script.$kills"
+        tenths=$((RANDOM % longest))
+        play "$own/script.$kills" $((tenths / 10)).$((tenths % 10))
+        cp "$own/script.$kills.log" "$own/told"
+        if [ "$killed" ]; then
+            how="$killed killed after $((tenths / 10)).$((tenths % 10)) s of $(basename "$script" .script)"
+            kills=$((kills + 1)) longest=$((longest + 2))
+        else
+            how="$(basename "$script" .script) was over"
+            ((longest < 10)) || longest=$((longest * 3 / 4))
+        fi
+        keep_time "$own/told"
+        come_home "$script" >"$own/problem"
+        if [ -s "$own/problem" ]; then
+            { echo "Life $1: $how"; cat "$own/problem"; echo; } | tee -a "$lives/problems"
+            [ ! "$KEEP" ] || cp -r "$own" "$KEEP"
+            break
+        fi
+        rm -f "$own"/{script,home}.*
+    done
+    echo "$kills $compared" >>"$lives/counts"
+    rm -rf "$own"
+}
+
+echo "The first seed is $seed."
+for ((life = seed; $(awk '{ kills += $1 } END { print kills + 0 }' "$lives/counts" 2>/dev/null || echo 0) < count; life++)); do
+    while (($(jobs -rp | wc -l) >= workers)); do wait -n; done
+    run_life $life 2>/dev/null &
+done
+wait
+awk '{ kills += $1; compared += $2 } END { print kills " kills in " NR " lives, " compared " times compared" }' "$lives/counts"
+[ ! -s "$lives/problems" ]

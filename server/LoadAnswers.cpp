@@ -63,7 +63,7 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     return packed;
 }
 
-// The bonus comes first, so that the player has it already in what follows.
+// The bonus comes first, so that its presents are counted in what follows.
 template <class Answer>
 static std::string LoadOfDay(Visit& visit)
 {

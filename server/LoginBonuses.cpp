@@ -6,11 +6,12 @@
 #include "server/Days.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
-#include "server/Rewards.h"
+#include "server/Presents.h"
 
 #include <algorithm>
 
 static constexpr int DAILY_BONUS = 1, WELCOME_BONUS = 2, DAYS_OF_A_CARD = 7;
+static constexpr int MESSAGE = 2;   // a gift_message that names the day
 
 // What the fortunes of the New Year give, by their numbers from 1 on, and how many of a hundred players draw each.
 static constexpr struct {
@@ -74,7 +75,7 @@ static List<InventoryInfo> RewardsOf(int bonusId, int day)
     return rewards;
 }
 
-// What he can't carry is lost.
+// It lies in the box of presents: a game that goes on from day to day is told of nothing else then.
 static LoginBonusData Grant(Visit& visit, int bonusId, const char* type, int totalCount, int day,
                             const InventoryInfo& reward)
 {
@@ -86,7 +87,7 @@ static LoginBonusData Grant(Visit& visit, int bonusId, const char* type, int tot
     bonus.RewardType = reward.Type;
     bonus.RewardId = reward.Id;
     bonus.RewardCount = reward.Count;
-    Rewards::Give(visit.player, reward);
+    Presents::Add(visit, reward, MESSAGE, day);
     return bonus;
 }
 

@@ -1,18 +1,20 @@
 # Kills the program again and again while it plays scripts, and looks whether it comes home each time with all that the
-# server had confirmed. Sourced by ./test, which sets `count` and `seed`.
+# server had confirmed. Sourced by ./test, which sets `count` and `seed`. With KEEP=FOLDER the players of lives that
+# went wrong stay there, without what they had downloaded.
 #
-# A life is one player's: in a folder that is empty at first he begins some scripts, one after the other. Each breaks off
-# at a random moment: the program is killed, its server, or both. So are some of the starts that follow.
+# A life is one player's: in a folder that is empty at first he begins some scripts, one after the other. Each breaks
+# off at a random moment: the program is killed, its server, or both. So are some of the starts that follow.
 
 KILLS=8   # in a life
 
 program=${PROGRAM:-build/play/starloom}
+workers=${workers:-$(nproc)}
 lives=$(mktemp -d)
 trap 'rm -rf "$lives"' EXIT
 export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
 
-# The steps of a script, with those of the scripts that it plays. Who is known already comes home in another way, and his
-# clock doesn't go back.
+# The steps of a script, with those of the scripts that it plays. Who is known already comes home in another way, and
+# his clock doesn't go back.
 steps_of() {
     local step
     while read -r step; do
@@ -32,10 +34,10 @@ first_orders() { sed '/^tap/,$d' "$1" | grep -E '^server (tutorial|quest|clan|pi
 
 random() { echo $((RANDOM * 32768 + RANDOM)); }
 
-# play SCRIPT [SECONDS]: in the life's folder. After so many seconds it is killed, if there are any; `killed` tells what was.
+# play SCRIPT [SECONDS]: in the life's folder. After so many seconds something is killed, and `killed` tells what.
 play() {
     local waiter server child status
-    XDG_PICTURES_DIR=$own/pictures timeout 300 $program-server $program --headless --script "$1" --data "$own/data" \
+    XDG_PICTURES_DIR=$own/pictures timeout 1200 $program-server $program --headless --script "$1" --data "$own/data" \
         >"$1.log" 2>&1 &
     waiter=$!
     killed=
@@ -57,10 +59,11 @@ play() {
     return $status
 }
 
-# What the player had at a log's end, a line for each thing. Stamina comes by itself.
+# What the player had at a log's end, a line for each thing. Stamina comes by itself, and the game writes birthdays in
+# its own way.
 things() {
     grep '^player: .*"QuestId"' "$1" | tail -n 1 |
-        sed -E 's/"(UserStamina|StaminaFullRecoveryTime)":[0-9]+,//g; s/([]}],)/\1\n/g'
+        sed -E 's/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":[0-9]+,//g; s/([]}],)/\1\n/g'
 }
 
 # The server's clock as this log leaves it
@@ -105,7 +108,11 @@ run_life() {
     scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{)' content/scripts/*.script))
     while ((kills < KILLS && begun++ < 3 * KILLS)); do
         script=${scripts[$(random) % ${#scripts[@]}]}
-        { echo requests && echo "follow player"; [ ! "$now" ] || echo "server time $now"; steps_of "$script"; } >"$own/script.$kills"
+        {
+            echo requests && echo "follow player"
+            [ ! "$now" ] || echo "server time $now"
+            steps_of "$script"
+        } >"$own/script.$kills"
         tenths=$((RANDOM % longest))
         play "$own/script.$kills" $((tenths / 10)).$((tenths % 10))
         cp "$own/script.$kills.log" "$own/told"
@@ -120,7 +127,7 @@ run_life() {
         come_home "$script" >"$own/problem"
         if [ -s "$own/problem" ]; then
             { echo "Life $1: $how"; cat "$own/problem"; echo; } | tee -a "$lives/problems"
-            [ ! "$KEEP" ] || cp -r "$own" "$KEEP"
+            [ ! "$KEEP" ] || { rm -rf "$own"/data/[absvm]; cp -r "$own" "$KEEP"; }
             break
         fi
         rm -f "$own"/{script,home}.*
@@ -129,11 +136,17 @@ run_life() {
     rm -rf "$own"
 }
 
-echo "The first seed is $seed."
-for ((life = seed; $(awk '{ kills += $1 } END { print kills + 0 }' "$lives/counts" 2>/dev/null || echo 0) < count; life++)); do
-    while (($(jobs -rp | wc -l) >= workers)); do wait -n; done
+touch "$lives/counts"
+killed_so_far() { awk '{ kills += $1 } END { print kills + 0 }' "$lives/counts"; }
+
+echo "Killing the program $count times; the first seed is $seed ..."
+for ((life = seed; $(killed_so_far) < count && life < seed + count; life++)); do
+    while (($(jobs -rp | wc -l) >= workers)); do
+        wait -n
+    done
     run_life $life 2>/dev/null &
 done
 wait
-awk '{ kills += $1; compared += $2 } END { print kills " kills in " NR " lives, " compared " times compared" }' "$lives/counts"
+awk '{ kills += $1; compared += $2 }
+     END { print kills " kills in " NR " lives, " compared " times compared" }' "$lives/counts"
 [ ! -s "$lives/problems" ]

@@ -20,6 +20,7 @@ static void TellRequests(bool isAnswered)
     if (user && user->UserInfo)
         std::cout << " at " << user->NowDateTime().ToString("yyyy/MM/dd HH:mm:ss");
     std::cout << std::endl;
+    ScriptRunner::LookNow();
 }
 
 void RegisterNetwork()

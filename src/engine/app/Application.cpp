@@ -1,5 +1,6 @@
 #include "engine/app/Application.h"
 
+#include "engine/app/Clock.h"
 #include "engine/app/Window.h"
 #include "engine/base/Log.h"
 #include "engine/scene/World.h"
@@ -31,9 +32,10 @@ std::string Application::Version() { return "2.6.2"; }
 const std::string& Application::DataFolder() { return dataFolder; }
 void Application::SetDataFolder(const std::string& folder) { dataFolder = folder; }
 
-Application::Reachability Application::InternetReachability()
+static Application::Reachability FindReachability()
 {
-    Reachability best = NOT_REACHABLE;
+    using enum Application::Reachability;
+    Application::Reachability best = NOT_REACHABLE;
     ifaddrs* interfaces = nullptr;
     if (getifaddrs(&interfaces))
         return best;
@@ -45,6 +47,19 @@ Application::Reachability Application::InternetReachability()
     }
     freeifaddrs(interfaces);
     return best;
+}
+
+// Downloads ask before each file, and the system takes its time to answer.
+Application::Reachability Application::InternetReachability()
+{
+    constexpr double FRESH = 0.5;   // seconds
+    static double askedAt = -FRESH;
+    static Reachability answer = NOT_REACHABLE;
+    if (double now = Clock::RealNow(); now - askedAt >= FRESH) {
+        askedAt = now;
+        answer = FindReachability();
+    }
+    return answer;
 }
 
 void Application::OpenURL(const std::string& url)

@@ -412,15 +412,19 @@ void ScriptRunner::Until(const Step& step)
     throw ScriptError("nothing leads there");
 }
 
+static double nextLook = 0;
+
+void ScriptRunner::LookNow() { nextLook = 0; }
+
 void ScriptRunner::Follow(const Step& step)
 {
     if (!GamePrints().contains(step.text))
         throw ScriptError("the game prints nothing under the name '" + step.text + "'");
-    runFrame = [inner = std::move(runFrame), name = step.text, told = std::string(), next = 0.0]() mutable {
+    runFrame = [inner = std::move(runFrame), name = step.text, told = std::string()]() mutable {
         bool goesOn = inner();
-        if (Clock::Now() < next)
+        if (Clock::Now() < nextLook)
             return goesOn;
-        next = Clock::Now() + REST;
+        nextLook = Clock::Now() + 1;
         if (std::string text = TextOfGame(name); text != told)
             std::cout << name << ": " << (told = text) << std::endl;
         return goesOn;

@@ -43,6 +43,7 @@ public:
     static void AddStep(const std::string& name, void (*run)(const std::string& text));
     // `print NAME` prints what the function answers now. It gets the rest of the line.
     static void AddPrint(const std::string& name, std::string (*text)(const std::string& arguments));
+    static void LookNow();   // what a script follows may have changed; otherwise it looks once a second
 
 private:
     struct Step;

@@ -138,6 +138,13 @@ TEST_F(Scripts, TouchAndReadWhatTheyName)
     EXPECT_FALSE(scene->Find("Shop")->IsActive());
 }
 
+TEST_F(Scripts, TapWhatStandsInTheWayUntilTheyAreThere)
+{
+    ScriptedShop* shop = scene->Find("Shop")->GetComponent<ScriptedShop>().Get();
+    shop->slots[1]->onClick.Add(Bind(shop, [this] { cover->SetActive(true); }));
+    EXPECT_EQ("", Play("until Cover GIFT slots/0 slots/1\nexpect countLabel slot 1"));
+}
+
 TEST_F(Scripts, WaitUntilNothingLiesOverAThing)
 {
     cover->SetActive(true);

@@ -11,7 +11,7 @@
 #include <deque>
 #include <filesystem>
 
-static constexpr int LARGEST_SIDE = 8192;
+static constexpr int LARGEST_SIDE = 4096;
 static constexpr int MOST_PICTURES = 10'000'000;
 static constexpr int MOST_SOUND_TRACKS = 3;
 
@@ -234,5 +234,7 @@ bool MovieFile::Read(MoviePacket& packet)
         return false;
     packet = std::move(parser->packets.front());
     parser->packets.pop_front();
+    packet.width = info.width;
+    packet.height = info.height;
     return true;
 }

@@ -31,12 +31,12 @@ constexpr struct {
 } RATES[] = {{3, 25, 25, 50}, {2, 180, 975, 10}, {1, 795, 0, 1}};
 constexpr int POINTS_FOR_A_UNIT = 200;
 
-constexpr int GOLD_ID = static_cast<int>(eCurrencyId::GoldIdFree);
+// No money: the game takes none from a draw.
 constexpr struct {
     eInventoryType type;
     int id, count, weight;
 } LOOSE_CHANGE[] = {
-    {eInventoryType::Gold, GOLD_ID, 500, 25}, {eInventoryType::Gold, GOLD_ID, 2000, 5},
+    {eInventoryType::Item, 22001, 2, 25},     {eInventoryType::Item, 22002, 1, 5},
     {eInventoryType::Item, 20001, 2, 30},     {eInventoryType::Item, 20002, 1, 15},
     {eInventoryType::Item, 20003, 1, 5},      {eInventoryType::Item, 23001, 1, 10},
     {eInventoryType::Equip, 100022, 1, 5},    {eInventoryType::Equip, 100025, 1, 5},

@@ -45,9 +45,11 @@ static void Start(Arguments arguments, const Arguments& settings)
         pointers.push_back(argument.data());
     pointers.push_back(nullptr);
 
-    pid_t program = fork();
+    pid_t server = getpid(), program = fork();
     if (program == 0) {
         prctl(PR_SET_PDEATHSIG, SIGTERM);
+        if (getppid() != server)   // it was killed before that
+            _exit(128 + SIGTERM);
         execv(pointers[0], pointers.data());
         std::perror(pointers[0]);
         _exit(127);

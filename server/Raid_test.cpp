@@ -110,9 +110,10 @@ TEST_F(RaidsOfServer, GoOnForTheRanksWhenTheBossHasFallen)
     EXPECT_EQ(1, rank);
     EXPECT_NE(before, rank);
 
+    SetTime("2018/04/30 20:00:00");
     EXPECT_EQ("", Start());
-    SetTime("2018/05/01 01:00:00");
-    int presents = Presents();   // after the day's login bonus
+    int presents = Presents();
+    SetTime("2018/05/01 01:00:00");   // the same day, as long as nobody sleeps
     EXPECT_NE("", Finish(10)) << "too late";
     EXPECT_NE("", Start());
     EXPECT_EQ("", Look());

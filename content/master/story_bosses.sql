@@ -44,3 +44,8 @@ INSERT INTO enemy_parameter (enemy_id, unit_id, name, level, rarity, promotion_l
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id,
            energy_recovery_rate
     FROM enemy_parameter WHERE enemy_id = 3002060;
+
+-- Whoever isn't defeated stands on the ground when the result comes.
+UPDATE rizuzuz_boss SET result_boss_position_y = 70;
+UPDATE clan_battle_boss_group SET result_boss_position_y = 90;
+UPDATE sekai_boss_mode SET result_boss_position_y = 90;

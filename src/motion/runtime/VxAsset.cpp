@@ -64,6 +64,7 @@ private:
     Shared<VxObjectParameterBase> object;
     const FieldTable* objectFields = nullptr;
     std::vector<std::string> files;          // that are being read, each for the one before it
+    std::set<std::string> included;
     std::vector<std::pair<Shared<VxObjectParameterBase>, Shared<VxMotionParameter>>> lasting;   // all of the motion
     std::map<std::string, int> partCounts;   // of finished motions
 };
@@ -150,6 +151,8 @@ void AssetReader::Include(const Line& line)
     std::optional<std::string> text = Assets::ReadContent("motions/" + name + ".motion");
     if (!text || std::ranges::find(files, name) != files.end())
         return Problem(line.number, "there is no other file 'motions/" + name + ".motion'");
+    if (!included.insert(name).second)
+        return;   // all that is in it is there
     files.push_back(name);
     Read(*text);
     files.pop_back();

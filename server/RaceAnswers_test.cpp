@@ -65,9 +65,10 @@ TEST_F(RacesOfServer, GiveOnePrizeAYear)
                   answer.RewardList[0].Count);
     }
     EXPECT_THAT(Choose(1, race.UnitList[1]), HasSubstr("isn't waiting"));
+    ComeAt("2019/02/17 15:00:00");
+    EXPECT_EQ(presents + 1, Presents());
     ComeAt("2019/02/18 14:00:00");
     EXPECT_FALSE(Race());
-    EXPECT_EQ(presents + 1, Presents());
 
     ComeAt("2020/02/20 14:00:00");
     EXPECT_TRUE(Race());

@@ -111,8 +111,8 @@ TEST_F(RaidsOfServer, GoOnForTheRanksWhenTheBossHasFallen)
     EXPECT_NE(before, rank);
 
     EXPECT_EQ("", Start());
-    int presents = Presents();
     SetTime("2018/05/01 01:00:00");
+    int presents = Presents();   // with what the day brings
     EXPECT_NE("", Finish(10)) << "too late";
     EXPECT_NE("", Start());
     EXPECT_EQ("", Look());

@@ -1,6 +1,6 @@
-// Members of lobbies whom nobody plays, for tests and scripts with a single client. They are people of this server, by their
-// number in content/people/people.json, and do what a client would do for them. Once all have set out they do what everybody
-// waits for by themselves, but never report for the others. An order is one of
+// Members of lobbies whom nobody plays, for tests and scripts with a single client. They are people of this server, by
+// their number in content/people/people.json, and do what a client would do for them. Once all have set out they do what
+// everybody waits for by themselves, but never report for the others. An order is one of
 //     3 opens 41001001   a lobby for this quest, for everybody
 //     3 invites 41001001 his clan to one
 //     3 joins            the newest lobby, as for the next ones

@@ -41,9 +41,10 @@ CoopQuest::CoopQuest(int questId, const List<CoopMemberUnit>& members, int battl
         enemies.Add(*enemy);
     for (const WaveEnemyInfoList& group : groups) {
         CoopWaveInfo wave;
-        for (const WaveEnemyInfo& enemy : group.EnemyInfoList)
-            wave.EnemyList.Add({wave.EnemyList.Count() + 1, enemy.EnemyId,
-                                book.NumberOf("SELECT hp FROM enemy_parameter WHERE enemy_id = ", enemy.EnemyId), 0, {}});
+        for (const WaveEnemyInfo& enemy : group.EnemyInfoList) {
+            int hp = book.NumberOf("SELECT hp FROM enemy_parameter WHERE enemy_id = ", enemy.EnemyId);
+            wave.EnemyList.Add({wave.EnemyList.Count() + 1, enemy.EnemyId, hp, 0, {}});
+        }
         waves.Add(wave);
     }
 }

@@ -1,6 +1,6 @@
-// A quest that several players fight, as the server counts it: who has how much life left, whose turn it is, and what has
-// been won. The battles run on their devices, all alike, and one member reports each. Of that the server believes what can
-// be: enemies that have lost life don't get it back, and nobody has more than all of his.
+// A quest that several players fight, as the server counts it: who has how much life left, whose turn it is, and what
+// has been won. The battles run on their devices, all alike, and one member reports each. Of that the server believes
+// what can be: enemies that have lost life don't get it back, and nobody has more than all of his.
 #pragma once
 
 #include "modes/coop/session/CoopDefine.h"
@@ -21,7 +21,7 @@ public:
     CoopResumeReceiveParam TellNow() const;   // the lobby adds how it stands itself
     const CoopWaveResultReceiveParam& Result() const { return result; }   // of the wave before
 
-    // The first report counts. False when it can't be true. Who isn't there gets his turn only if nobody else can go on.
+    // The first report counts. False when it can't be true. Who isn't there has a turn only if nobody else can go on.
     bool Finish(const CoopWaveFinishPostParam& report, const std::function<bool(int)>& isThere);
     void BeginWave() { isDecided = false; }
     bool IsDecided() const { return isDecided; }   // since the latest wave has begun

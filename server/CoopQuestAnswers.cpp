@@ -1,4 +1,5 @@
-// Co-op quests from their start on. What is won belongs to everybody who has set out, also to those who lost the connection.
+// Co-op quests from their start on. What is won belongs to everybody who has set out, also to whoever lost the
+// connection.
 #include "data/CurrencyRecords.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "server/CoopHall.h"
@@ -13,7 +14,8 @@
 
 static Visit Of(Visit& visit, int viewerId)
 {
-    return {*visit.players.FindByViewerId(viewerId), visit.players, visit.downloads, visit.store, visit.lobbies, visit.time};
+    Player player = *visit.players.FindByViewerId(viewerId);
+    return {player, visit.players, visit.downloads, visit.store, visit.lobbies, visit.time};
 }
 
 // The admin begins it with the parties as they are now. The others get the same.

@@ -60,7 +60,8 @@ void Lobby::OnReady(LobbyMember& sender, Packed message)
         state = State::WAVE_DECIDE_WAIT;
     sender.frame = frame;
     if (isPromotion && !isPromoting)   // they have one already
-        return Tell(sender, COOP_WAVE_ALL_READY, adminId, CoopWaveAllReadyReceiveParam{id, static_cast<int>(ready), adminId});
+        return Tell(sender, COOP_WAVE_ALL_READY, adminId,
+                    CoopWaveAllReadyReceiveParam{id, static_cast<int>(ready), adminId});
     sender.readyFor = ready;
     TellAll(COOP_WAVE_READY, sender.user.ViewerId);
     GoOnIfAllAreReady();

@@ -112,7 +112,7 @@ TEST_F(RaidsOfServer, GoOnForTheRanksWhenTheBossHasFallen)
 
     EXPECT_EQ("", Start());
     SetTime("2018/05/01 01:00:00");
-    int presents = Presents();   // with what the day brings
+    int presents = Presents();   // after the day's login bonus
     EXPECT_NE("", Finish(10)) << "too late";
     EXPECT_NE("", Start());
     EXPECT_EQ("", Look());

@@ -41,10 +41,9 @@ static void ChangeNumber(std::string& bytes, Chance& chance)
 static void ChangeWrittenNumber(std::string& bytes, Chance& chance)
 {
     static constexpr char DIGITS[] = "0123456789";
-    static constexpr const char* EXTREMES[] = {"0",          "-1",        "2147483647",           "-2147483648",
-                                               "4294967296", "1e308",     "99999999999999999999", "-9223372036854775808",
-                                               "",           "0.0000001", "nan",                  "1e-400",
-                                               "inf",        "007",       "1000000",              "-0"};
+    static constexpr const char* EXTREMES[] = {
+        "0", "-1", "-0", "007", "", "1000000", "2147483647", "-2147483648", "4294967296", "99999999999999999999",
+        "-9223372036854775808", "0.0000001", "1e308", "1e-400", "nan", "inf"};
     size_t start = bytes.find_first_of(DIGITS, chance.Below(bytes.size() + 1));
     if (start == bytes.npos)
         return ChangeByte(bytes, chance);

@@ -1,8 +1,9 @@
-// Feeds readers of outside data with damaged inputs, made from good ones. `./test damage` runs it, under the sanitizers.
+// Feeds readers of outside data with damaged inputs, made from good ones, under the sanitizers: `./test damage`.
 //
-//     {"bundles", [] { return Inputs{Bundle{...}.Write()}; }, [](const std::string& bytes) { Bundle::Read(bytes); }}
+//     {"bundles", SampleBundles, [](const std::string& bytes) { Bundle::Read(bytes); }}
 //
-// A reader may refuse an input by any exception but a lack of memory. It must come to an end, and give back what it took.
+// A reader may refuse an input by any exception but a lack of memory. It must come to an end, and give back what it
+// took.
 #pragma once
 
 #include <cstdint>

@@ -7,7 +7,6 @@
 #include "core/text/ConstText.h"
 #include "core/util/Utility.h"
 #include "core/util/XmlUtil.h"
-#include "tools/damage/Samples.h"
 #include "data/master/MasterTables.h"
 #include "data/master/table/AbstractMasterData.h"
 #include "engine/animator/AnimatorController.h"
@@ -26,11 +25,12 @@
 #include "motion/runtime/VxAsset.h"
 #include "outgame/web/WebPage.h"
 #include "player/SaveDataManager.h"
-#include "resource/Bundle.h"
 #include "resource/BuiltInResources.h"
+#include "resource/Bundle.h"
 #include "resource/ResourceDefine.h"
 #include "story/script/Parser.h"
 #include "story/script/StoryText.h"
+#include "tools/damage/Samples.h"
 
 #include <algorithm>
 #include <filesystem>

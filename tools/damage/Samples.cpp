@@ -47,7 +47,8 @@ std::vector<std::string> SampleLists()
 {
     return {"a/all_first.kesp,0123456789abcdef0123456789abcdef,tutorial0,48213\n"
             "a/pictures_home.kesp,fedcba9876543210fedcba9876543210,every,5\n",
-            "manifest/sound2manifest,0123456789abcdef0123456789abcdef,every,2048,x\r\n\"m/t/a,b.usm\",\"\"\"0\"\"\",every,1\r\n"};
+            "manifest/sound2manifest,0123456789abcdef0123456789abcdef,every,2048,x\r\n"
+            "\"m/t/a,b.usm\",\"\"\"0\"\"\",every,1\r\n"};
 }
 
 std::vector<std::string> SamplePhotos()

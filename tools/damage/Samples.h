@@ -10,8 +10,8 @@
 // What is written, and what the build has made of it
 const std::vector<std::string>& ContentFolders();
 
-// So many files of a folder whose names hold this, rather small ones. With its place a file begins with a line that names
-// it, below content/data/ and without its ending.
+// So many files of a folder whose names hold this, rather small ones. With its place a file begins with a line that
+// names it, below content/data/ and without its ending.
 std::vector<std::string> SampleFiles(const std::string& folder, const std::string& part, size_t count,
                                      bool withPlace = false);
 std::vector<std::string> SampleLists();

@@ -159,8 +159,13 @@ static void ReadSignedRequest(const std::string& header)
 
 static void ReadOrder(const std::string& text)
 {
-    DamagedServer::Instance().store.Answer(text.substr(0, text.find(' ')), text.substr(std::min(text.find(' '), text.size())),
-                                           TIME);
+    size_t space = std::min(text.find(' '), text.size());
+    DamagedServer::Instance().store.Answer(text.substr(0, space), text.substr(space), TIME);
+}
+
+static Inputs SampleSignature()
+{
+    return {TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"oauth_verifier", "x"}})};
 }
 
 static Inputs SampleOrders()
@@ -174,7 +179,7 @@ std::vector<DamagedReader> ServerReaders()
         {"requests", [] { return Record().requests; }, ReadRequest},
         {"sealed", [] { return Inputs{std::string(200, 'x')}; }, ReadSealedRequest},
         {"speeches", Speeches, ReadSpeech},
-        {"signed", [] { return Inputs{TVLLogin().CreateAuthorization("http://a/a", "http://b", {{"oauth_verifier", "x"}})}; }, ReadSignedRequest},
+        {"signed", SampleSignature, ReadSignedRequest},
         {"orders", SampleOrders, ReadOrder},
     };
 }

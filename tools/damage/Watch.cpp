@@ -153,10 +153,12 @@ void RunDamaged(const DamagedReader& reader, const DamageRun& run)
         refused += !Read(reader);
         number = -1;
     }
-    std::printf("%-14s seed %" PRIu64 ": %" PRId64 " inputs in %.0f s of work, %.0f%% refused, most memory %.1f MB, %.1f MB kept\n",
+    auto real = [](int64_t value) { return static_cast<double>(value); };
+    std::printf("%-11s seed %" PRIu64 ": %" PRId64 " inputs in %.0f s of work, %.0f%% refused; most memory %.1f MB, "
+                "%.1f MB kept\n",
                 reader.name.c_str(), run.seed, count, Now(CLOCK_PROCESS_CPUTIME_ID) - begin,
-                100.0 * static_cast<double>(refused) / static_cast<double>(std::max<int64_t>(count, 1)), static_cast<double>(most) / 1e6,
-                static_cast<double>(held - heldAtFirst) / 1e6);
+                100 * real(refused) / real(std::max<int64_t>(count, 1)), real(most) / 1e6,
+                real(held - heldAtFirst) / 1e6);
     std::fflush(stdout);
 }
 

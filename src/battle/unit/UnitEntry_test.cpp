@@ -24,7 +24,8 @@ TEST(Entries, OfShadowsComeOutOfTheDarknessAndLeaveTheirPlaceLater)
         int step;
         bool isSeen, hasLeft;
     };
-    for (auto [step, isSeen, hasLeft] : {Moment{63, false, false}, {69, true, false}, {117, true, false}, {130, true, true}}) {
+    for (auto [step, isSeen, hasLeft] :
+         {Moment{63, false, false}, {69, true, false}, {117, true, false}, {130, true, true}}) {
         battle.Step(step - battle.Battle().FrameCount);
         EXPECT_EQ(isSeen, shadow.GetCurrentSkeletonCtrl()->CurColor().a == 1) << step;
         EXPECT_EQ(hasLeft, shadow.X() < 360) << step;

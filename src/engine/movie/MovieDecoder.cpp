@@ -16,13 +16,25 @@ static std::unique_ptr<vpx_codec_ctx> MakeDecoder()
     return decoder;
 }
 
-// Null when the packet only holds what later pictures need.
-static const vpx_image* DecodeImage(vpx_codec_ctx& decoder, const std::vector<uint8_t>& data)
+// The decoder would make room for whatever a damaged picture says of itself.
+static void CheckSize(const MoviePacket& packet, unsigned width, unsigned height)
 {
+    if (width > static_cast<unsigned>(packet.width) || height > static_cast<unsigned>(packet.height))
+        throw MovieError("has a picture that is larger than the movie");
+}
+
+// Null when the packet only holds what later pictures need.
+static const vpx_image* DecodeImage(vpx_codec_ctx& decoder, const MoviePacket& packet, const std::vector<uint8_t>& data)
+{
+    vpx_codec_stream_info said{.sz = sizeof(said), .w = 0, .h = 0, .is_kf = 0};
+    vpx_codec_peek_stream_info(vpx_codec_vp9_dx(), data.data(), static_cast<unsigned>(data.size()), &said);
+    CheckSize(packet, said.w, said.h);
     if (vpx_codec_decode(&decoder, data.data(), static_cast<unsigned>(data.size()), nullptr, 0) != VPX_CODEC_OK)
         throw MovieError(std::string("holds a damaged picture: ") + vpx_codec_error(&decoder));
     vpx_codec_iter_t place = nullptr;
     const vpx_image* image = vpx_codec_get_frame(&decoder, &place);
+    if (image)
+        CheckSize(packet, image->d_w, image->d_h);
     if (image && image->fmt != VPX_IMG_FMT_I420)
         throw MovieError("has pictures of another kind than 8-bit 4:2:0");
     return image;
@@ -67,7 +79,7 @@ void PictureDecoder::Decode(int number, MoviePicture& picture)
     for (size_t i = begin; i < end; i++) {
         const MoviePacket& packet = waiting[i].packet;
         bool isLast = i + 1 == end;
-        if (const vpx_image* image = DecodeImage(*color, packet.data); image && isLast)
+        if (const vpx_image* image = DecodeImage(*color, packet, packet.data); image && isLast)
             for (int plane = 0; plane < 3; plane++)
                 picture.planes[plane].Read(*image, plane);
         if (packet.alpha.empty()) {
@@ -76,7 +88,7 @@ void PictureDecoder::Decode(int number, MoviePicture& picture)
         }
         if (!alpha)
             alpha = MakeDecoder();
-        if (const vpx_image* image = DecodeImage(*alpha, packet.alpha); image && isLast)
+        if (const vpx_image* image = DecodeImage(*alpha, packet, packet.alpha); image && isLast)
             picture.planes[3].Read(*image, 0);
     }
     waiting.erase(waiting.begin(), waiting.begin() + end);

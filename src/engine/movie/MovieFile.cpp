@@ -11,7 +11,7 @@
 #include <deque>
 #include <filesystem>
 
-static constexpr int LARGEST_SIDE = 8192;
+static constexpr int LARGEST_SIDE = 4096;
 static constexpr int MOST_PICTURES = 10'000'000;
 static constexpr int MOST_SOUND_TRACKS = 3;
 
@@ -89,6 +89,8 @@ private:
 
     webm::Status OnTrackEntry(const webm::ElementMetadata&, const webm::TrackEntry& track) override
     {
+        if (hasBlocks)   // whoever plays it has counted the tracks by now
+            throw MovieError("names a track after its beginning");
         bool isPicture = track.track_type.value() == webm::TrackType::kVideo;
         if (isPicture && !pictureTrack) {
             if (track.codec_id.value() != "V_VP9")
@@ -121,6 +123,7 @@ private:
 
     void BeginBlock(uint64_t track, bool isKeyFrame)
     {
+        hasBlocks = true;
         next.isKeyFrame = isKeyFrame;
         auto sound = std::find(soundTracks.begin(), soundTracks.end(), track);
         isWanted = track == pictureTrack || sound != soundTracks.end();
@@ -180,6 +183,7 @@ private:
     webm::WebmParser parser;
     uint64_t size = 0;
     MoviePacket next;
+    bool hasBlocks = false;
     bool isWanted = false;
     bool isHalted = false;
 };
@@ -230,5 +234,7 @@ bool MovieFile::Read(MoviePacket& packet)
         return false;
     packet = std::move(parser->packets.front());
     parser->packets.pop_front();
+    packet.width = info.width;
+    packet.height = info.height;
     return true;
 }

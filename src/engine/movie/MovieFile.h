@@ -31,6 +31,7 @@ struct MovieInfo {
 struct MoviePacket {
     int soundTrack = -1;   // a picture when below 0
     bool isKeyFrame = false;
+    int width = 0, height = 0;   // the most that its picture may have
     std::vector<uint8_t> data;
     std::vector<uint8_t> alpha;   // the picture's transparency; empty when it has none
 };

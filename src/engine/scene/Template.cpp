@@ -264,10 +264,10 @@ void TemplateParser::SetObjectValue(const Line& line, SceneObject& object, const
         sizes.emplace_back(&object, Vector2());
         Vector2& size = sizes.back().second;
         problem = SetFromText(*TypeOf<Vector2>(), &size, value);
-        if (!(std::abs(size.x) <= LARGEST_SIZE && std::abs(size.y) <= LARGEST_SIZE)) {
+        if (problem.empty() && std::max(std::abs(size.x), std::abs(size.y)) > LARGEST_SIZE)
             problem = "no object is as large as " + value;
+        if (!problem.empty())
             size = {};
-        }
     } else if (key == "survives") {
         problem = value == "true" ? "" : "'" + value + "' is not true";
         object.SurviveSceneLoads();

@@ -35,7 +35,8 @@ static bool IsHpTold(eBattleCategory category)
 {
     using enum eBattleCategory;
     return category == CLAN_BATTLE || category == GLOBAL_RAID || category == RIZUZUZ_BOSS_BATTLE ||
-           category == RIZUZUZ_SPECIAL_BATTLE || category == TOWER || category == TOWER_EX || category == TOWER_REHEARSAL;
+           category == RIZUZUZ_SPECIAL_BATTLE || category == TOWER || category == TOWER_EX ||
+           category == TOWER_REHEARSAL;
 }
 
 // A special boss fights in rounds.

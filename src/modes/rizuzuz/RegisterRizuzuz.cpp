@@ -2,6 +2,7 @@
 
 #include "engine/scene/Class.h"
 #include "modes/quest/detail/PartsDropRewardList.h"
+#include "modes/rizuzuz/EventTicketIcon.h"
 #include "modes/rizuzuz/boss/DialogRizuzuzBossResult.h"
 #include "modes/rizuzuz/boss/PartsRizuzuzBossQuestDetail.h"
 #include "modes/rizuzuz/boss/PartsRizuzuzBossSkip.h"
@@ -35,6 +36,7 @@ void RegisterRizuzuz()
     REGISTER(EventEffectController);
     REGISTER(EventEmotionBalloon);
     REGISTER(EventMapLandings);
+    REGISTER(EventTicketIcon);
     REGISTER(MapEventEffectData);
     REGISTER(PartsDialogRizuzuzQuiz);
     REGISTER(PartsDialogRizuzuzQuizAnswerResult);

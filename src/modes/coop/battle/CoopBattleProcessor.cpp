@@ -13,6 +13,7 @@
 #include "modes/coop/session/CoopWaveStartSequence.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
+#include "resource/ResourceId.h"
 #include "rules/UnitDamageInfo.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
@@ -406,4 +407,9 @@ void CoopBattleProcessor::resolveInvalidTimeUp()
 float CoopBattleProcessor::GetWaitTimeWhenFinishBattle() const
 {
     return battleManager.BattleResult == eBattleResult::WIN ? 1 : 0;
+}
+
+eResourceId CoopBattleProcessor::getVexelResourceId() const
+{
+    return eResourceId::VEXEL_COMBINEANIMATION_BATTLEWIN_UP_LOOP;
 }

@@ -47,6 +47,8 @@ public:
     void OnDeadLastUnit(UnitCtrl& unit) override;
     void FinishBattle() override;
     float GetWaitTimeWhenFinishBattle() const override;
+    float getZoomPosY() const override { return 4935; }   // what is told of the winners stands below them
+    eResourceId getVexelResourceId() const override;
 
 private:
     static CoopTempData& Coop();

@@ -1,5 +1,5 @@
-// The way from a lobby into battle. The same stage is crossed again between two waves: who has fallen is seen to fall, and
-// whose turn it is runs on to the next enemies.
+// The way from a lobby into battle. The same stage is crossed again between two waves: who has fallen is seen to fall,
+// and whose turn it is runs on to the next enemies.
 
 #include "engine/app/Clock.h"
 #include "engine/ui/tween/TweenAlpha.h"

@@ -78,7 +78,8 @@ struct QuestOfTwo : LobbyOfServer {
         TestBattle battle(opening);
         battle.Battle().GamePause(true);
         battle.Battle().BattleResult = result;
-        for (const Ref<UnitCtrl>& fallen : result == eBattleResult::WIN ? battle.Battle().EnemyList : battle.Battle().UnitList)
+        bool isWon = result == eBattleResult::WIN;
+        for (const Ref<UnitCtrl>& fallen : isWon ? battle.Battle().EnemyList : battle.Battle().UnitList)
             fallen->Hp = 0;
         BattleStage& stage = *TempData::Instance()->BattleStageData;
         CoopQuestFinishSequence finish;

@@ -66,7 +66,8 @@ void CoopUtility::GoToBattleOnResume()
     World::Current().timeScale = 1;
     PrepareBattle();
     ViewManager::Instance()->DisableFadeOut();
-    ViewManager::Instance()->ForceChangeViewStack({eViewId::HOME, eViewId::QUEST_TOP, eViewId::COOP_TOP, eViewId::COOP_LOBBY});
+    using enum eViewId;
+    ViewManager::Instance()->ForceChangeViewStack({HOME, QUEST_TOP, COOP_TOP, COOP_LOBBY});
     ViewManager::Instance()->ChangeForceView(eViewId::BATTLE);
 }
 

@@ -45,7 +45,7 @@ public:
     void Fields(FieldList& list) override;
 
 protected:
-    virtual void initOriginal() = 0;
+    virtual void initOriginal() {}
     virtual const MissionData& Missions() const;   // that the icon tells of
     void updateMissonIcon();
 

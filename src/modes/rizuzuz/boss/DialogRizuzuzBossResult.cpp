@@ -40,8 +40,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS_ON(DialogFightResult, DialogRizuzuzBossResult, manaLabel, bossChallengeNumLabel, rematchButton,
-          myPartySaveButton, content, partsLaterParent, resultParent, plate, wonPlate, specialBattleRoot, specialBattleModeLabel,
-          specialBattleTypeLabel, specialBattleAimParent)
+          myPartySaveButton, content, partsLaterParent, resultParent, plate, wonPlate, specialBattleRoot,
+          specialBattleModeLabel, specialBattleTypeLabel, specialBattleAimParent)
 
 using namespace RizuzuzUtility;
 using Purpose = eRizuzuzSpecialPurpose;
@@ -192,7 +192,8 @@ void DialogRizuzuzBossResult::ShowAim()
 void DialogRizuzuzBossResult::ShowCourtier(const UnitCtrl& enemy)
 {
     constexpr float DISTANCE = 76, SIZE = 0.52f;
-    auto icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON_GAUGE, specialBattleAimParent);
+    auto icon = resourceMgr->InstantiateAndGetComponent<UnitIcon>(eResourceId::PARTS_UNIT_ICON_GAUGE,
+                                                                  specialBattleAimParent);
     icon->SetUnitIconFromEnemyParameter(masterDataMgr->masterEnemyParameter->GetFromAllKind(enemy.UnitId), true);
     icon->SetTopLeftSprite(eUnitIconTopLeftSprite::NONE);
     icon->SetGaugeValues(static_cast<int>(enemy.Hp), static_cast<int>(enemy.MaxHp), 0);

@@ -3,9 +3,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzQuestArea.h"
-#include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
-#include "engine/ui/UITexture.h"
 #include "engine/ui/tween/TweenAlpha.h"
 #include "modes/quest/map/PartsQuestMapTitleAnimation.h"
 #include "modes/rizuzuz/RizuzuzRequests.h"
@@ -14,23 +12,14 @@
 #include "outgame/home/PartsHomeIcon.h"
 #include "player/RizuzuzTempData.h"
 #include "player/UserData.h"
-#include "resource/ResourceManager.h"
 #include "ui/screen/ViewEffectCamera.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(PartsQuestMapUIBase, PartsRizuzuzMapUI, effectWorldCamera, gachaIcon, bossTicketIcon, gachaTicketIcon,
-          bossTicketCountLabel, gachaTicketCountLabel, uiParentPanel)
+FIELDS_ON(PartsQuestMapUIBase, PartsRizuzuzMapUI, effectWorldCamera, gachaIcon, bossTicketCountLabel,
+          gachaTicketCountLabel, uiParentPanel)
 
 using namespace RizuzuzUtility;
-
-void PartsRizuzuzMapUI::initOriginal()
-{
-    if (auto items = masterDataMgr->masterRizuzuzItem->Get(SelectedEvent().SelectedEventId)) {
-        bossTicketIcon->SetMainTexture(resourceMgr->LoadIconItemImmediately(items->boss_ticket_id));
-        gachaTicketIcon->SetMainTexture(resourceMgr->LoadIconItemImmediately(items->gacha_ticket_id));
-    }
-}
 
 const MissionData& PartsRizuzuzMapUI::Missions() const { return *UserData::Instance()->RizuzuzMissionData; }
 

@@ -5,7 +5,6 @@
 
 class CustomUILabel;
 class UIPanel;
-class UITexture;
 
 class PartsRizuzuzMapUI final : public PartsQuestMapUIBase {
 public:
@@ -21,12 +20,10 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void initOriginal() override;
     const MissionData& Missions() const override;
 
     Ref<ViewEffectCamera> effectWorldCamera;
     Ref<PartsHomeIcon> gachaIcon;
-    Ref<UITexture> bossTicketIcon, gachaTicketIcon;
     Ref<CustomUILabel> bossTicketCountLabel, gachaTicketCountLabel;
     Ref<UIPanel> uiParentPanel;   // of all but the title
 };

@@ -9,7 +9,8 @@ KILLS=8   # in a life
 
 program=${PROGRAM:-build/play/starloom}
 workers=${workers:-$(nproc)}
-lives=$(mktemp -d)
+mkdir -p build/kills
+lives=$(mktemp -d "$PWD/build/kills/XXXXXX")
 trap 'rm -rf "$lives"' EXIT
 export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
 

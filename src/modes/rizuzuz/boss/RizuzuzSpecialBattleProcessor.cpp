@@ -47,7 +47,8 @@ int RizuzuzSpecialBattleProcessor::GetSystemId() const { return static_cast<int>
 
 bool RizuzuzSpecialBattleProcessor::IsLastRound() const
 {
-    return !GetRizuzuzSpecialBattle(round->mode + 1);   // some events have fewer of them
+    int next = round->mode + 1;   // some events have fewer of them
+    return !GetRizuzuzSpecialBattle(next) || !EnemyInfoOf(next);
 }
 
 // The start

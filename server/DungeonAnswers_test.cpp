@@ -144,7 +144,7 @@ TEST_F(DungeonOfServer, RefusesWhatCannotBe)
         auto books = player.Read<Explorers>();
         for (const Shared<UnitData>& unit : books.unitList)
             if (unit->Id == TIB)
-                unit->UnitLevel = 4;
+                unit->UnitLevel = 2;
         player.Write(books);
     });
     EXPECT_THAT(Start(TIB), HasSubstr("must reach level"));

@@ -60,11 +60,13 @@ play() {
     return $status
 }
 
-# What the player had at a log's end, a line for each thing. Stamina comes by itself, and the game writes birthdays in
-# its own way.
+# What the player had at a log's end, a line for each thing, in no order. Stamina comes by itself, and the game writes
+# birthdays in its own way.
 things() {
-    grep '^player: .*"QuestId"' "$1" | tail -n 1 |
-        sed -E 's/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":[0-9]+,//g; s/([]}],)/\1\n/g'
+    grep '^player: .*"QuestId"' "$1" | tail -n 1 | perl -pe '
+        s/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":\d+,//g;
+        s/\[([\d,]+)\]/"[" . join(",", sort split(",", $1)) . "]"/ge;
+        s/\[\{/[\n{/g; s/\}\]/}\n]/g; s/\},\{/}\n{/g' | sort
 }
 
 # The server's clock as this log leaves it

@@ -14,21 +14,7 @@ lives=$(mktemp -d "$PWD/build/kills/XXXXXX")
 trap 'rm -rf "$lives"' EXIT
 export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
 
-# The steps of a script, with those of the scripts that it plays. Who is known already comes home in another way, and
-# his clock doesn't go back.
-steps_of() {
-    local step
-    while read -r step; do
-        case $step in
-            "play content/scripts/steps/to-home.script" | "play content/scripts/steps/sign-up.script")
-                if [ "$now" ]; then cat content/scripts/steps/come-home.script; else steps_of "${step#play }"; fi ;;
-            "play "*) steps_of "${step#play }" ;;
-            "server time "*) [[ ${step#server time } < $now ]] || echo "$step" ;;
-            "picture "*) ;;
-            *) echo "$step" ;;
-        esac
-    done <"$1"
-}
+. tools/steps.sh
 
 # What the server was ordered before the game began, for players who don't exist yet
 first_orders() { sed '/^tap/,$d' "$1" | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
@@ -60,11 +46,13 @@ play() {
     return $status
 }
 
-# What the player had at a log's end, a line for each thing. Stamina comes by itself, and the game writes birthdays in
-# its own way.
+# What the player had at a log's end, a line for each thing, in no order. Stamina comes by itself, and the game writes
+# birthdays in its own way.
 things() {
-    grep '^player: .*"QuestId"' "$1" | tail -n 1 |
-        sed -E 's/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":[0-9]+,//g; s/([]}],)/\1\n/g'
+    grep '^player: .*"QuestId"' "$1" | tail -n 1 | perl -pe '
+        s/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":\d+,//g;
+        s/\[([\d,]+)\]/"[" . join(",", sort split(",", $1)) . "]"/ge;
+        s/\[\{/[\n{/g; s/\}\]/}\n]/g; s/\},\{/}\n{/g' | sort
 }
 
 # The server's clock as this log leaves it

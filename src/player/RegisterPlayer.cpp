@@ -8,8 +8,6 @@
 #include "engine/base/Json.h"
 #include "player/UserData.h"
 
-#include <functional>
-
 // What `print player` tells: all that the server keeps for him. What his units can do has a print of its own.
 struct PlayerReport {
     void Fields(FieldList& list);
@@ -63,8 +61,6 @@ static std::string PrintPlayer(const std::string&)
     for (const auto& [id, bought] : user->JukeboxPurchasedDic)
         report.music.Add(id);
     report.towerFloor = user->ClearedTowerFloorNum;
-    for (List<int>* set : {&report.releases, &report.readStories})   // they come in any order
-        set->Sort(std::less());
     return ToJson(report);
 }
 

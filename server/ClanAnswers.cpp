@@ -55,6 +55,7 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
         answer.HaveJoinRequest = clans.RequestsTo(clanId, 0, visit.time).Count();
     answer.LatestRequestTime = visit.player.Read<Requested>().userClan.LatestRequestTime;
     if (clanId) {
+        ClanBattle(visit).TellAtClan(answer);
         EquipmentRequests requests(visit, clanId);
         answer.IsEquipRequestFinishChecked = requests.Describe(requests.LatestOwn()).IsFinishChecked;
     }

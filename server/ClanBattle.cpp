@@ -3,6 +3,7 @@
 #include "core/time/DateTime.h"
 #include "data/ClanBattleRecords.h"
 #include "engine/base/Json.h"
+#include "outgame/clan/ClanRequests.h"
 #include "player/InitSettingParameter.h"
 #include "rules/UnitDamageInfo.h"
 #include "server/ClanRivals.h"
@@ -283,6 +284,12 @@ ClanBattleTopReceiveParam ClanBattle::Tell()
     answer.Point = Points();
     TellResults(answer);
     return answer;
+}
+
+void ClanBattle::TellAtClan(ClanInfoReceiveParam& answer)
+{
+    answer.ClanPoint = Points();
+    answer.RemainingCount = ChallengesLeft(Today());
 }
 
 std::map<int, int> ClanBattle::ClanRanks(int battleId, int period)

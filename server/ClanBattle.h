@@ -15,6 +15,8 @@
 
 #include <map>
 
+struct ClanInfoReceiveParam;
+
 // One fight, as it is kept. Of the other members there is only what they have done.
 struct ClanFight {
     void Fields(FieldList& list);
@@ -48,6 +50,7 @@ public:
 
     void CatchUpAll();   // for the clans' ranks
     void AddRanks(const List<Shared<ClanInfo>>& clans);
+    void TellAtClan(ClanInfoReceiveParam& answer);   // what is left of the player's own day
     ClanBattleTopReceiveParam Tell();   // with the rewards that he hasn't been given yet
     int LifeOf(int lap, int place) { return BossAt(lap, place).life; }
     int FightersOf(int lap, int place);

@@ -10,6 +10,7 @@
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "outgame/popup/PopUpDialogs.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "outgame/release/ReleaseDialogs.h"
@@ -20,6 +21,7 @@
 #include "rules/TutorialState.h"
 #include "ui/screen/ViewManager.h"
 
+using namespace RizuzuzUtility;
 using RizuzuzDefine::DescriptionType;
 
 int RizuzuzUtility::GetOpenEventQuestUnlockConditionQuestId()
@@ -37,14 +39,27 @@ static void ReserveQuestOpening(int eventId)
     SaveDataManager::Instance()->Save();
 }
 
-bool RizuzuzUtility::CheckReserveTutorial(int firstClearQuestId)
+// Whoever has won at an event for the first time is led to its boxes.
+static void ReserveBoxTutorial()
 {
-    if (firstClearQuestId == 0 || firstClearQuestId != GetOpenEventQuestUnlockConditionQuestId())
-        return false;
+    auto save = SaveDataManager::Instance();
+    if (save->EventRizuzuzBoxGachaTutorialEnd() || CalcBoxGachaRemainCount(SelectedEvent().NowGachaStepCount) < 1)
+        return;
+    save->SetEventRizuzuzBoxGachaTutorial(true);
+    save->Save();
+}
+
+void RizuzuzUtility::CheckReserveTutorial(int firstClearQuestId)
+{
+    if (firstClearQuestId == 0)
+        return;
+    if (firstClearQuestId == GetSelectEventFirstQuestId())
+        ReserveBoxTutorial();
+    if (firstClearQuestId != GetOpenEventQuestUnlockConditionQuestId())
+        return;
     int eventId = GetOpenEventStatus()->EventId;
     SetRizuzuzSave(eSaveType::TOP_QUEST_UNLOCK_RESERVE, eventId);
     ReserveQuestOpening(eventId);
-    return true;
 }
 
 bool RizuzuzUtility::IsQuestOpenTutorialEnable()

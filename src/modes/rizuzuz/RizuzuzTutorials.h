@@ -14,9 +14,9 @@ struct EventIntroduction;
 namespace RizuzuzUtility {
 
 // The quest of the main story that opened the running event's quests, or 0. When it has just been cleared, this is
-// announced once.
+// announced once, and after the first of the event's own quests its boxes are.
 int GetOpenEventQuestUnlockConditionQuestId();
-bool CheckReserveTutorial(int firstClearQuestId);
+void CheckReserveTutorial(int firstClearQuestId);
 bool IsQuestOpenTutorialEnable();
 void StartQuestOpenTutorial();
 

@@ -6,7 +6,11 @@
 #include "data/CurrencyRecords.h"
 #include "data/UserRecords.h"
 #include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "engine/ui/UISprite.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/clan/PartsClanGreeting.h"
@@ -33,7 +37,8 @@
 
 FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel,
           memberInfoButton, memberInfoNotice, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
-          clanBattleNotice, clanBattleLock, rankingInfoButton, howToButton, helpButton)
+          clanBattleNotice, clanBattleLock, challengeLabel, clanPointGauge, rankingInfoButton, shopButton, howToButton,
+          helpButton)
 
 ViewClanTop::ViewClanTop() = default;
 ViewClanTop::~ViewClanTop() = default;
@@ -57,6 +62,7 @@ void ViewClanTop::BindButtons()
     profileCardButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_PROFILE_CARD); })};
     SetUpClanBattle();
     rankingInfoButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_BATTLE_RANKING); })};
+    shopButton->onClick = {[] { ViewUtil::ChangeToShop(eSystemId::CLAN_BATTLE_SHOP); }};
     howToButton->onClick = {[] { Dialogs::OpenTutorial(eTutorialId::CLAN, nullptr); }};
     helpButton->onClick = {[] { Dialogs::OpenWebView(eUrlId::CLAN); }};
 }
@@ -87,6 +93,25 @@ void ViewClanTop::UnlockClanBattle()
     unlockAnimation->StartAnimation(nullptr);
 }
 
+void ViewClanTop::ShowChallenges()
+{
+    bool isOpen = IsClanBattleOpen();
+    for (Ref<SceneObject> part : {shopButton->sceneObject, challengeLabel->sceneObject, clanPointGauge->sceneObject})
+        part->SetActive(isOpen);
+    if (!isOpen)
+        return;
+    auto store = ClanTempData::Instance();
+    challengeLabel->SetText(eTextId::CLAN_BATTLE_CHALLENGE_TEXT_AND_NUM,
+                            ClanBattleUtil::IsClanBattleHeld() ? std::to_string(store->RemainingCount)
+                                                               : ConstText::Name(eTextId::HYPHEN));
+    int seasonId = MasterDataManager::Instance()
+                       ->masterClanBattleSchedule->GetDesignationPeriodSchedule(UserData::Instance()->NowUnixTime())
+                       ->clan_battle_id;
+    bool isCounted = ClanBattleUtil::IsAggregate(seasonId, 0);
+    clanPointGauge->SetValue(
+        isCounted ? 0 : ClanBattleUtil::UpdateClanPointGaugeParam(seasonId, store->ClanPoint).SliderValue());
+}
+
 void ViewClanTop::Begin()
 {
     auto store = ClanTempData::Instance();
@@ -101,6 +126,7 @@ void ViewClanTop::Begin()
     updateMemberInfoNotice();
     supportNotice->SetActive(ClanUtility::CountFreeSupportPlaces() > 0 || ClanUtility::IsSupportGoldNoticeable());
     clanBattleNotice->SetActive(UserData::Instance()->IsClanBattleNotification());
+    ShowChallenges();
     callbackStartView();
 }
 

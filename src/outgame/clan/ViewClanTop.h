@@ -8,6 +8,7 @@ class ClanRequestButton;
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
+class UIProgressBar;
 class UISprite;
 class UnlockContentsAnimationController;
 enum class eTextId : int;
@@ -27,6 +28,7 @@ private:
     void BindButtons();
     void SetUpClanBattle();
     void UnlockClanBattle();   // once, before the player's eyes
+    void ShowChallenges();     // that are left of his day, and how far it is to one more
     void Begin();   // the server has told of the clan
     void updateMemberInfoNotice();
     void openLikePresentDialog();
@@ -42,6 +44,8 @@ private:
     Ref<CustomUIButton> supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
     Ref<SceneObject> supportNotice, clanBattleNotice;
     Ref<UISprite> clanBattleLock;
+    Ref<CustomUILabel> challengeLabel;
+    Ref<UIProgressBar> clanPointGauge;
     std::unique_ptr<UnlockContentsAnimationController> unlockAnimation;   // of the clan battle
-    Ref<CustomUIButton> howToButton, helpButton;
+    Ref<CustomUIButton> shopButton, howToButton, helpButton;
 };

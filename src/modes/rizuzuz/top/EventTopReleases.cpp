@@ -15,6 +15,7 @@
 #include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/ViewRizuzuzTop.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
@@ -235,8 +236,9 @@ void ViewRizuzuzTop::onEndContentRelease()
     TempData::Instance()->SelectStoryID = -1;
     if (std::exchange(openStoryDialog, false))
         return onClickEventStoryButton(Bind(this, &ViewRizuzuzTop::onEndContentRelease));
-    if (TutorialState::IsEventBoxGachaTutorial() || saveDataMgr->EventRizuzuzBoxGachaTutorial())
+    if (TutorialState::IsEventBoxGachaTutorial() || IsGachaTutorialPossible())
         return LeadToBox();
+    ResetGachaTutotial();   // there is nothing to draw with
     int bossToOpen = std::exchange(SelectedEvent().ForceOpenBossDialogDifficulity, -1);
     if (bossToOpen == -1)
         viewMgr->PlayNaviVoice();

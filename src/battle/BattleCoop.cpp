@@ -85,7 +85,10 @@ bool BattleCoop::GoOn(const List<CoopSkillRecordInfo>& skills)
     return true;
 }
 
-bool BattleCoop::IsResume() const { return battle.FrameCount < resumeFrame; }
+bool BattleCoop::IsResume() const
+{
+    return battle.GameState == eBattleGameState::PLAY && battle.FrameCount < resumeFrame;
+}
 
 int BattleCoop::FrameOfOthers() const
 {

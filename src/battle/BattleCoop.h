@@ -52,6 +52,7 @@ public:
     void AwaitSkill() { proposed = CoopSkillRecordInfo{}; }   // the others are about to tell of one more
     void CatchUpTo(int frame) { resumeFrame = frame; }
     bool IsResume() const;   // it still does
+    bool IsLateToIt() const { return resumeFrame > 0; }   // the others had begun before
 
     bool IsBusy() const { return !notices.IsEmpty() || IsBurstUnderWay(); }   // nobody may ask for another burst
     bool IsCoopSkipMode = false;    // the others have seen this step before: nothing is shown that would hold it

@@ -22,11 +22,11 @@ void BattleSounds::Begin(BattleManager& battle)
     battle.battleTimeScale.onSpeed = Bind(SoundManager::Instance(), &SoundManager::SetSoundSpeed);
 }
 
-void BattleSounds::StartWaves()
+void BattleSounds::StartWaves(bool isQuestBeginning)
 {
     voices = std::make_unique<BattleVoiceUtility>(*battleManager);
     PlayMusic(0);
-    if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; !party.IsEmpty())
+    if (const List<Ref<UnitCtrl>>& party = battleManager->UnitList; isQuestBeginning && !party.IsEmpty())
         opener = party[Random::Global().Int(0, party.Count())];
 }
 

@@ -11,7 +11,7 @@ class BattleManager;
 class BattleSounds final : public Component {
 public:
     void Begin(BattleManager& battle);
-    void StartWaves();   // both sides stand there
+    void StartWaves(bool isQuestBeginning);   // both sides stand there; then somebody says a word
     void SetPause(bool isPaused);
 
     void BeginCutIn(UnitCtrl& unit);   // everybody else falls silent

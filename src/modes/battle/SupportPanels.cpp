@@ -65,5 +65,6 @@ void UnitUiCtrl::TakeOverLobbySettings()
     gameSpeedButton->SetEnabled(store->IsSpeedUp);
     gameSpeedButton->onClick = gameSpeedButton->onDisabledClick = {tell(eTextId::CANNOT_CHANGE_COOP_SPEED)};
     SetAutoMode(store->IsAuto && coop->IsMainPlayer());
+    coop->onAway = Bind(this, &UnitUiCtrl::SetAutoMode, false);
     setSpeedMode(store->IsSpeedUp, false);
 }

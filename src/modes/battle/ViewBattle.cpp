@@ -129,11 +129,13 @@ Routine ViewBattle::BeginWhenReady()
         coopHud->Begin(*battleManager);
     lifeGauges->Add(battleManager->UnitList);
     lifeGauges->Add(battleManager->EnemyList);
-    sounds->StartWaves();
+    sounds->StartWaves(!IsShared() || !coopHud->ShowsTurn());
     callbackStartView();
 
     while (battleManager->FrameCount == 0)
         co_await NextFrame();
+    if (battleManager->coop.IsLateToIt())
+        co_return;
     bool isTurn = IsShared() && (battleManager->IsBossBattle || coopHud->ShowsTurn());
     if (isTurn)
         coopHud->DispMyTurn();

@@ -41,9 +41,8 @@ void CoopBattleHud::Update()
     constexpr float PATIENCE = 0.5f;
     if (!battleManager)
         return;
-    bool isPaused = battleManager->coop.IsHeld() ||
-                    (battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin());
-    bool isHeld = battleManager->GameState == eBattleGameState::PLAY && (isPaused || battleManager->coop.IsHeld());
+    bool isPaused = battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin();
+    bool isHeld = battleManager->coop.IsHeld() || (isPaused && battleManager->GameState == eBattleGameState::PLAY);
     heldTime = isHeld ? heldTime + World::Current().UnscaledDeltaTime() : 0;
     waiting->SetActive(heldTime > PATIENCE);
 }

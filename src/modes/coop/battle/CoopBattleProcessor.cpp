@@ -86,6 +86,7 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     CoopQuestTask::FrameCount = Bind(&battle, [&battle] { return battle.FrameCount; });
     CoopUtility::PauseBattle = Bind(&battle, [&battle] { battle.GamePause(true); });
     suspension = MakeShared<CoopSuspension>(battle);
+    suspension->onLeave = Bind(this, [this] { onAway(); });
     suspension->onReturn = Bind(this, &CoopBattleProcessor::ResumeCoopSameWave);
     suspension->onChat = Bind(this, [this] { onNewSession(); });
     Coop().AcceptResumeWave = Coop().CurrentWaveNum = QuestStage().NumStartWave;
@@ -138,6 +139,7 @@ bool CoopBattleProcessor::IsAwaited()
 
 void CoopBattleProcessor::StartCoopProcess()
 {
+    isAdminChanging = false;   // the wave's start sees to it
     waveStart = MakeShared<CoopWaveStartSequence>(&battleManager);
     waveStart->OnSequenceEnd = Bind(this, [this] {
         Hear(COOP_LOBBY_LEAVE, &CoopBattleProcessor::onReceiveLobbyLeave);
@@ -326,6 +328,7 @@ void CoopBattleProcessor::ResumeCoopSameWave()
 {
     if (!battleManager.coop.GoOn(Coop().CoopSkillHistoryRecordList))
         return CoopUtility::GoToBattleOnResume();
+    Coop().LobbyState = eCoopLobbyState::ON_PLAY;
     AwaitOpenSkill();
     CatchUp();
     InitializeCoopUriCallback();
@@ -372,12 +375,8 @@ void CoopBattleProcessor::Report()
 void CoopBattleProcessor::callbackCoopNextWave()
 {
     LoadingManager::Instance()->SetShowConnect(false);
-    if (Ref<SocketIOManager> session = SocketIOManager::Instance()) {
-        session->RemoveAllUriResponseCallback();
-        session->SetUriResponseCallback(COOP_LOBBY_LEAVE, [](int viewerId, const SocketMessage&) {
-            CoopTempData::Instance()->UpdateDisconnectInfo(viewerId);
-        });
-    }
+    if (Ref<SocketIOManager> session = SocketIOManager::Instance())
+        session->RemoveAllUriResponseCallback();   // CoopTempData learns all the same who leaves
     ViewManager::Instance()->ChangeViewReturnId(eViewId::COOP_LOBBY);
 }
 

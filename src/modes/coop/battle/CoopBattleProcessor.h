@@ -29,6 +29,7 @@ public:
     void RequestSupportSkill(UnitCtrl& unit);   // a tap on one of the player's own who wait outside
     SupportGauges supportGauges;
 
+    Action<> onAway;         // he has hidden the window
     Action<> onNewSession;   // the player was away for a moment: whoever hears others has to say so again
 
     int GetSeed() const override;

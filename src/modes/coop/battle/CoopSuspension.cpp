@@ -52,7 +52,7 @@ void CoopSuspension::pauseCoop()
     } else {
         onSuspendBattleState = battleManager->GameState;
         onSuspendFrame = battleManager->FrameCount;
-        battleManager->unionBursts.IsAutoMode = false;
+        onLeave();
         if (battleManager->GameState == eBattleGameState::PLAY)
             battleManager->GamePause(true);
         isCoopResume = true;

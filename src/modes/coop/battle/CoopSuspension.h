@@ -3,6 +3,7 @@
 #pragma once
 
 #include "engine/app/Application.h"
+#include "engine/base/Callback.h"
 #include "engine/scene/Routine.h"
 
 class BattleManager;
@@ -13,6 +14,7 @@ class CoopSuspension final : public Object, public ApplicationListener {
 public:
     explicit CoopSuspension(BattleManager& battle) : battleManager(&battle) {}
 
+    Action<> onLeave;    // the battle stands still
     Action<> onReturn;   // into the same wave: the battle goes on
     Action<> onChat;     // with a new session for the stamps
 

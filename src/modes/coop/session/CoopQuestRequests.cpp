@@ -156,7 +156,7 @@ void CoopWaveFinishReceiveParam::Apply()
         CoopWaveResultReceiveParam::Apply();
 }
 
-// The frame to catch up to is worth something only as long as the same battle runs.
+// What others have told of a battle is worth something only as long as the same one runs.
 void CoopResumeReceiveParam::Apply()
 {
     if (MemberUnitList.IsEmpty())
@@ -172,6 +172,8 @@ void CoopResumeReceiveParam::Apply()
     coop.UpdateAliveness();
     bool isSameBattle = static_cast<eCoopLobbyFiniteState>(LobbyFiniteState) == eCoopLobbyFiniteState::ON_WAVE &&
                         AcceptWave == coop.AcceptResumeWave && AcceptBattleUser == coop.CoopBattle->PlayingViewerId;
-    if (!isSameBattle)
+    if (!isSameBattle) {
         coop.ResumeFrame = 0;
+        coop.CoopSkillHistoryRecordList.Clear();
+    }
 }

@@ -138,6 +138,7 @@ TEST_F(CoopQuestExchanges, LeadBackWhereTheOthersAre)
     };
     for (auto [state, wave, player, frame] : {Case{3, 2, BO, 77}, Case{2, 2, BO, 0}, Case{3, 1, BO, 0}, Case{3, 2, ANN, 0}}) {
         coop->ResumeFrame = 77;
+        coop->CoopSkillHistoryRecordList = {{100201, ANN, 60}};
         apiMgr->AddCoopResumePostParam({.lobbyId = 8});
         Exchange<CoopResumeReceiveParam>(
             "cooperation/quest_resume", R"({"lobby_id": 8})",
@@ -147,6 +148,7 @@ TEST_F(CoopQuestExchanges, LeadBackWhereTheOthersAre)
                 R"(, "accept_battle_user": )" + std::to_string(player) + R"(, "lobby_finite_state": )" +
                 std::to_string(state) + "}");
         EXPECT_EQ(frame, coop->ResumeFrame) << state << " " << wave << " " << player;
+        EXPECT_EQ(frame > 0, coop->CoopSkillHistoryRecordList.Count() > 0) << "bursts of a wave that is over";
         EXPECT_EQ(BO, coop->CoopBattle->PlayingViewerId);
         EXPECT_EQ(2, coop->AcceptResumeWave);
         EXPECT_TRUE(coop->IsDead(coop->GetPartyUserInfo(ANN)));

@@ -47,7 +47,10 @@ static ClanInfoReceiveParam TellClan(Visit& visit, const ClanInfoPostParam& requ
         answer.Clan = MakeShared<ClanData>();
         answer.Clan->Detail = clans.Describe(clanId ? clanId : asked);
         answer.Clan->Members = MembersOf(clans, clanId ? clanId : asked);
-        ClanBattle(visit).AddRanks({answer.Clan->Detail});
+        ClanBattle battle(visit);
+        battle.AddRanks({answer.Clan->Detail});
+        answer.ClanPoint = battle.Points();
+        answer.RemainingCount = battle.ChallengesLeft();
         answer.CurrentPeriodRanking = answer.Clan->Detail->CurrentPeriodRanking;
         answer.LastTotalRanking = answer.GradeRank = answer.Clan->Detail->GradeRank;
     }

@@ -49,6 +49,8 @@ public:
     void CatchUpAll();   // for the clans' ranks
     void AddRanks(const List<Shared<ClanInfo>>& clans);
     ClanBattleTopReceiveParam Tell();   // with the rewards that he hasn't been given yet
+    int Points();   // that he has earned on this day
+    int ChallengesLeft() { return ChallengesLeft(Today()); }
     int LifeOf(int lap, int place) { return BossAt(lap, place).life; }
     int FightersOf(int lap, int place);
 
@@ -116,7 +118,6 @@ private:
     List<RankResult> ResultsSince(int battleId, int period);
     void TellResults(ClanBattleTopReceiveParam& answer);
 
-    int Points();   // of this day
     int ChallengesFor(int points);
     int ChallengesLeft(const Day& day) { return std::max(0, ChallengesFor(Points()) - day.fights); }
     Shared<ClanPoint> Earn(int stamina);

@@ -6,7 +6,11 @@
 #include "data/CurrencyRecords.h"
 #include "data/UserRecords.h"
 #include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/clan_battle/MasterClanBattleSchedule.h"
 #include "engine/ui/UISprite.h"
+#include "engine/ui/input/UIProgressBar.h"
+#include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
 #include "outgame/clan/ClanUtility.h"
 #include "outgame/clan/PartsClanGreeting.h"
@@ -33,7 +37,8 @@
 
 FIELDS_ON(ViewBase, ViewClanTop, greeting, clanChat, equipmentRequests, clanNameLabel, memberNumLabel,
           memberInfoButton, memberInfoNotice, supportSettingButton, supportNotice, profileCardButton, clanBattleButton,
-          clanBattleNotice, clanBattleLock, rankingInfoButton, howToButton, helpButton)
+          clanBattleNotice, clanBattleLock, clanBattleIcon, challengeNumLabel, clanPointGauge, rankingInfoButton,
+          howToButton, helpButton)
 
 ViewClanTop::ViewClanTop() = default;
 ViewClanTop::~ViewClanTop() = default;
@@ -84,7 +89,25 @@ void ViewClanTop::UnlockClanBattle()
     saveDataMgr->Save();
     unlockAnimation = std::make_unique<UnlockContentsAnimationController>(sceneObject);
     unlockAnimation->AddItem({clanBattleButton, clanBattleLock, nullptr});
-    unlockAnimation->StartAnimation(nullptr);
+    unlockAnimation->StartAnimation(Bind(this, &ViewClanTop::ShowChallenges));
+}
+
+void ViewClanTop::ShowChallenges()
+{
+    constexpr float ICON_BESIDE_NUMBER = -52;
+    auto season = masterDataMgr->masterClanBattleSchedule->GetDesignationPeriodSchedule(UserData::Instance()->NowUnixTime());
+    bool isOpen = season && IsClanBattleOpen() && saveDataMgr->TutorialClanBattleUnlock();
+    clanBattleIcon->SetLocalPosX(isOpen ? ICON_BESIDE_NUMBER : 0);
+    challengeNumLabel->SetActive(isOpen);
+    clanPointGauge->SetActive(isOpen);
+    if (!isOpen)
+        return;
+    auto store = ClanTempData::Instance();
+    challengeNumLabel->SetText(eTextId::CLAN_BATTLE_CHALLENGE_TEXT_AND_NUM,
+                               ClanBattleUtil::IsClanBattleHeld() ? std::to_string(store->RemainingCount)
+                                                                  : ConstText::Name(eTextId::HYPHEN));
+    clanPointGauge->SetValue(
+        ClanBattleUtil::UpdateClanPointGaugeParam(season->clan_battle_id, store->ClanPoint).SliderValue());
 }
 
 void ViewClanTop::Begin()
@@ -101,6 +124,7 @@ void ViewClanTop::Begin()
     updateMemberInfoNotice();
     supportNotice->SetActive(ClanUtility::CountFreeSupportPlaces() > 0 || ClanUtility::IsSupportGoldNoticeable());
     clanBattleNotice->SetActive(UserData::Instance()->IsClanBattleNotification());
+    ShowChallenges();
     callbackStartView();
 }
 

@@ -8,6 +8,7 @@ class ClanRequestButton;
 class CustomUIButton;
 class CustomUILabel;
 class PartsClanGreeting;
+class UIProgressBar;
 class UISprite;
 class UnlockContentsAnimationController;
 enum class eTextId : int;
@@ -27,6 +28,7 @@ private:
     void BindButtons();
     void SetUpClanBattle();
     void UnlockClanBattle();   // once, before the player's eyes
+    void ShowChallenges();     // how often he can fight in it today, and what he has earned for the next time
     void Begin();   // the server has told of the clan
     void updateMemberInfoNotice();
     void openLikePresentDialog();
@@ -42,6 +44,9 @@ private:
     Ref<CustomUIButton> supportSettingButton, profileCardButton, clanBattleButton, rankingInfoButton;
     Ref<SceneObject> supportNotice, clanBattleNotice;
     Ref<UISprite> clanBattleLock;
+    Ref<SceneObject> clanBattleIcon;
+    Ref<CustomUILabel> challengeNumLabel;
+    Ref<UIProgressBar> clanPointGauge;
     std::unique_ptr<UnlockContentsAnimationController> unlockAnimation;   // of the clan battle
     Ref<CustomUIButton> howToButton, helpButton;
 };

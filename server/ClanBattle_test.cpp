@@ -100,6 +100,8 @@ TEST_F(ClanBattlesOfServer, WeakenABossUntilItFallsAndTheNextOneWaits)
     Look();
     EXPECT_EQ(100, Boss().CurrentHp) << "and counts once";
     EXPECT_EQ(challenges - 1, Top().RemainingCount);
+    EXPECT_EQ("", Ask<ClanInfoPostParam>({0, 0}, &ApiManager::AddClanInfoPostParam));
+    EXPECT_EQ(challenges - 1, ClanTempData::Instance()->RemainingCount) << "the clan's screen tells the same";
     EXPECT_EQ((List<int>{units[0], units[1]}), Store().ClanBattleUsedUnit);
     EXPECT_EQ(life - 100, Top().DamageHistory[0].Damage);
 

@@ -1,16 +1,21 @@
 #include "outgame/unit/PartsDialogUnitRelease.h"
 
+#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
 #include "data/UnitUtility.h"
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterExperienceUnit.h"
+#include "data/master/rizuzuz/MasterRizuzuzUnlockUnitCondition.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitProfile.h"
 #include "data/master/unit/MasterUnitPromotion.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "engine/ui/UITexture.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/rizuzuz/RizuzuzMissions.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/unit/PartsUnitStatusList.h"
 #include "outgame/unit/UnitReleaseDialogs.h"
@@ -31,17 +36,17 @@
 
 FIELDS(PartsDialogUnitRelease, rarityStars, thumbUnitProfileTexture, unitNameLabel, characterVoiceNameLabel,
        playCharacterVoiceButton, positionPlate, Optional(announceLabel), unitStatusList, unlockConditionTitleLabel,
-       iconPosArray, alertObject, alertLabel)
+       eventConditionLabel, iconPosArray, alertObject, alertLabel)
 
-ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, Action<> updateDispCallback)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_RELEASE), UnitId(unitId),
+ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, bool isOfEvent, Action<> updateDispCallback)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_RELEASE), UnitId(unitId), IsOfEvent(isOfEvent),
       updateDispCallback(std::move(updateDispCallback))
 {
 }
 
 void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp)
 {
-    auto param = MakeShared<ParamDialogUnitRelease>(unitId, std::move(updateDisp));
+    auto param = MakeShared<ParamDialogUnitRelease>(unitId, false, std::move(updateDisp));
     param->SetTitle(eTextId::UNIT_RELEASE_TITLE);
     auto dialogs = DialogManager::Instance();
     if (UnitUtility::CanReleaseUnit(unitId))
@@ -55,6 +60,14 @@ void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> 
     dialogs->OpenFullSizeCommon(eDialogId::UNIT_RELEASE, param);
 }
 
+void Dialogs::OpenEventUnitReleaseDialog(int unitId)
+{
+    auto param = MakeShared<ParamDialogUnitRelease>(unitId, true, nullptr);
+    param->SetTitle(eTextId::UNIT_RELEASE_TITLE);
+    param->SetOneButtonParam(eTextId::CLOSE, false);
+    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_RELEASE, param);
+}
+
 void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> param)
 {
     unitRelease = param.As<ParamDialogUnitRelease>();
@@ -64,7 +77,11 @@ void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> p
     playVoiceIndex = 0;
     playCharacterVoiceButton->onClick = {Bind(this, &PartsDialogUnitRelease::onClickCharacterVoiceButton)};
     ShowUnit();
-    setUnlockConditionItem();
+    eventConditionLabel->SetActive(unitRelease->IsOfEvent);
+    if (unitRelease->IsOfEvent)
+        setUnlockConditionEvent();
+    else
+        setUnlockConditionItem();
     unitStatusList->Init(unitRelease->UnitId);
 }
 
@@ -130,6 +147,23 @@ void PartsDialogUnitRelease::setUnlockConditionItem()
     }
     alertObject->SetActive(isShort);
     alertLabel->SetText(eTextId::ALERT_CONSUME_ITEM);
+}
+
+void PartsDialogUnitRelease::setUnlockConditionEvent()
+{
+    for (Ref<ItemIcon> icon : iconList)
+        icon->SetActive(false);
+    alertObject->SetActive(false);
+    unlockConditionTitleLabel->SetText(eTextId::ZEDAVOZ_UNLOCK_CHARA_CONDITION_TITLE);
+    eventConditionLabel->SetText("");
+    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
+    auto condition = RizuzuzUtility::GetEventUnlockUnitConditionData(eventId, unitRelease->UnitId);
+    if (!condition)
+        return;
+    const std::string& description = RizuzuzUtility::IsBossAppear() ? condition->description_2 : condition->description_1;
+    eventConditionLabel->SetText(ConstText::Name(eTextId::RIZUZUZ_UNLOCK_CHAR_INFO1) + "\n" +
+                                     TextUtil::ReplaceNewLine(description),
+                                 RizuzuzUtility::CalcRizuzuzMissionProgress(condition->condition_mission_id));
 }
 
 // Whoever goes to a quest from there finds the same dialog when he comes back to the list.

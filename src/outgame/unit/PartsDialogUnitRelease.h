@@ -15,9 +15,10 @@ struct AudioPlayback;
 
 class ParamDialogUnitRelease final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogUnitRelease(int unitId, Action<> updateDispCallback);
+    ParamDialogUnitRelease(int unitId, bool isOfEvent, Action<> updateDispCallback);
 
     const int UnitId;
+    const bool IsOfEvent;   // no things bring her, but a mission
     const Action<> updateDispCallback;
 };
 
@@ -32,6 +33,7 @@ public:
 private:
     void ShowUnit();
     void setUnlockConditionItem();
+    void setUnlockConditionEvent();
     void onClickItemIcon(int itemId, int needed);
     void onClickCharacterVoiceButton();
     void OnVoice(AudioPlayback playback, int nextIndex);
@@ -43,7 +45,7 @@ private:
     Ref<PartsPositionPlate> positionPlate;
     Ref<CustomUILabel> announceLabel;
     Ref<PartsUnitStatusList> unitStatusList;
-    Ref<CustomUILabel> unlockConditionTitleLabel;
+    Ref<CustomUILabel> unlockConditionTitleLabel, eventConditionLabel;
     List<Ref<SceneObject>> iconPosArray;
     Ref<SceneObject> alertObject;
     Ref<CustomUILabel> alertLabel;

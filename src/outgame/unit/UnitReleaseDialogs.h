@@ -9,6 +9,7 @@ namespace Dialogs {
 // leads to where more can be found, and `updateDisp` comes when something was.
 void OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp);
 
+void OpenEventUnitReleaseDialog(int unitId);   // of somebody who joins in the selected event: what it takes there
 void OpenUnitUnget(int unitId);   // only what she costs, and where to find that
 
 }

@@ -76,7 +76,7 @@ void PartsEventTopRewards::onClickRewardInfoButton(int unitId)
     if (UserData::Instance()->IsMyUnit(unitId))
         Dialogs::OpenUnitProfileDialog(unitId);
     else if (IsEventUnlockUnit(SelectedEvent().SelectedEventId, unitId))
-        Dialogs::OpenUnitReleaseDialog(unitId, nullptr, nullptr);
+        Dialogs::OpenEventUnitReleaseDialog(unitId);
     else
         UnitUtility::OpenDialogCharacterDetail(unitId, true);
 }

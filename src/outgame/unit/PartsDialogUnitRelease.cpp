@@ -1,17 +1,23 @@
 #include "outgame/unit/PartsDialogUnitRelease.h"
 
 #include "core/text/TextId.h"
+#include "core/text/TextUtil.h"
 #include "data/UnitUtility.h"
 #include "data/eInventoryType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/exp/MasterExperienceUnit.h"
+#include "data/master/rizuzuz/MasterRizuzuzUnlockUnitCondition.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "data/master/unit/MasterUnitProfile.h"
 #include "data/master/unit/MasterUnitPromotion.h"
 #include "data/master/unit/MasterUnlockUnitCondition.h"
 #include "engine/ui/UITexture.h"
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/rizuzuz/RizuzuzMissions.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/unit/PartsUnitStatusList.h"
 #include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/TempData.h"
@@ -31,18 +37,22 @@
 
 FIELDS(PartsDialogUnitRelease, rarityStars, thumbUnitProfileTexture, unitNameLabel, characterVoiceNameLabel,
        playCharacterVoiceButton, positionPlate, Optional(announceLabel), unitStatusList, unlockConditionTitleLabel,
-       iconPosArray, alertObject, alertLabel)
+       iconPosArray, eventUnlockConditionParentObject, unlockCondtiionInfoLabel1, unlockCondtiionInfoLabel2, alertObject,
+       alertLabel)
 
-ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, Action<> updateDispCallback)
+ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, eUnlockConditionType unlockConditionType,
+                                               Action<> updateDispCallback)
     : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_RELEASE), UnitId(unitId),
-      updateDispCallback(std::move(updateDispCallback))
+      UnlockConditionType(unlockConditionType), updateDispCallback(std::move(updateDispCallback))
 {
+    SetTitle(eTextId::UNIT_RELEASE_TITLE);
+    SetOneButtonParam(eTextId::CLOSE, false);
 }
 
 void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp)
 {
-    auto param = MakeShared<ParamDialogUnitRelease>(unitId, std::move(updateDisp));
-    param->SetTitle(eTextId::UNIT_RELEASE_TITLE);
+    auto param = MakeShared<ParamDialogUnitRelease>(unitId, ParamDialogUnitRelease::eUnlockConditionType::Normal,
+                                                    std::move(updateDisp));
     auto dialogs = DialogManager::Instance();
     if (UnitUtility::CanReleaseUnit(unitId))
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::UNIT_RELEASE_ACT_BUTTON,
@@ -50,9 +60,18 @@ void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> 
                                      DialogManager::Instance()->StopVoice();
                                      onClickOk(unitId);
                                  }));
-    else
-        param->SetOneButtonParam(eTextId::CLOSE, false);
     dialogs->OpenFullSizeCommon(eDialogId::UNIT_RELEASE, param);
+}
+
+void Dialogs::TellOfUnit(int unitId)
+{
+    if (UserData::Instance()->IsMyUnit(unitId))
+        return OpenUnitProfileDialog(unitId);
+    if (!RizuzuzUtility::IsEventUnlockUnit(RizuzuzUtility::SelectedEvent().SelectedEventId, unitId))
+        return UnitUtility::OpenDialogCharacterDetail(unitId, true);
+    DialogManager::Instance()->OpenFullSizeCommon(
+        eDialogId::UNIT_RELEASE,
+        MakeShared<ParamDialogUnitRelease>(unitId, ParamDialogUnitRelease::eUnlockConditionType::Event, nullptr));
 }
 
 void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -64,7 +83,14 @@ void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> p
     playVoiceIndex = 0;
     playCharacterVoiceButton->onClick = {Bind(this, &PartsDialogUnitRelease::onClickCharacterVoiceButton)};
     ShowUnit();
-    setUnlockConditionItem();
+    bool isOfEvent = unitRelease->UnlockConditionType == ParamDialogUnitRelease::eUnlockConditionType::Event;
+    eventUnlockConditionParentObject->SetActive(isOfEvent);
+    for (const Ref<SceneObject>& place : iconPosArray)
+        place->SetActive(!isOfEvent);
+    if (isOfEvent)
+        setUnlockConditionEvent();
+    else
+        setUnlockConditionItem();
     unitStatusList->Init(unitRelease->UnitId);
 }
 
@@ -130,6 +156,19 @@ void PartsDialogUnitRelease::setUnlockConditionItem()
     }
     alertObject->SetActive(isShort);
     alertLabel->SetText(eTextId::ALERT_CONSUME_ITEM);
+}
+
+// Nothing can be paid for her: she joins whoever has helped her at the event.
+void PartsDialogUnitRelease::setUnlockConditionEvent()
+{
+    alertObject->SetActive(false);
+    unlockConditionTitleLabel->SetText(eTextId::ZEDAVOZ_UNLOCK_CHARA_CONDITION_TITLE);
+    unlockCondtiionInfoLabel1->SetText(eTextId::RIZUZUZ_UNLOCK_CHAR_INFO1);
+    auto condition = RizuzuzUtility::GetEventUnlockUnitConditionData(RizuzuzUtility::SelectedEvent().SelectedEventId,
+                                                                     unitRelease->UnitId);
+    const std::string& description = RizuzuzUtility::IsBossAppear() ? condition->description_2 : condition->description_1;
+    unlockCondtiionInfoLabel2->SetText(TextUtil::ReplaceNewLine(description),
+                                       RizuzuzUtility::CalcRizuzuzMissionProgress(condition->condition_mission_id));
 }
 
 // Whoever goes to a quest from there finds the same dialog when he comes back to the list.

@@ -15,9 +15,12 @@ struct AudioPlayback;
 
 class ParamDialogUnitRelease final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogUnitRelease(int unitId, Action<> updateDispCallback);
+    enum class eUnlockConditionType { Normal, Event };
+
+    ParamDialogUnitRelease(int unitId, eUnlockConditionType unlockConditionType, Action<> updateDispCallback);
 
     const int UnitId;
+    const eUnlockConditionType UnlockConditionType;
     const Action<> updateDispCallback;
 };
 
@@ -32,6 +35,7 @@ public:
 private:
     void ShowUnit();
     void setUnlockConditionItem();
+    void setUnlockConditionEvent();
     void onClickItemIcon(int itemId, int needed);
     void onClickCharacterVoiceButton();
     void OnVoice(AudioPlayback playback, int nextIndex);
@@ -45,6 +49,8 @@ private:
     Ref<PartsUnitStatusList> unitStatusList;
     Ref<CustomUILabel> unlockConditionTitleLabel;
     List<Ref<SceneObject>> iconPosArray;
+    Ref<SceneObject> eventUnlockConditionParentObject;   // in the place of the icons
+    Ref<CustomUILabel> unlockCondtiionInfoLabel1, unlockCondtiionInfoLabel2;
     Ref<SceneObject> alertObject;
     Ref<CustomUILabel> alertLabel;
 

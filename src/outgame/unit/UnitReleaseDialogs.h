@@ -9,6 +9,9 @@ namespace Dialogs {
 // leads to where more can be found, and `updateDisp` comes when something was.
 void OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp);
 
+// Her profile once she is the player's, before that who she is; of one whom the chosen event brings, also by what.
+void TellOfUnit(int unitId);
+
 void OpenUnitUnget(int unitId);   // only what she costs, and where to find that
 
 }

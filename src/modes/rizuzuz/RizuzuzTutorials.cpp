@@ -11,9 +11,9 @@
 #include "modes/rizuzuz/RizuzuzQuests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/popup/PopUpDialogs.h"
-#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/RizuzuzReserves.h"
@@ -109,7 +109,7 @@ void RizuzuzUtility::OpenRewardConditionPopup(const Component& icon, int rewardI
         return;
     switch (type) {
     case eInventoryType::Unit:
-        return Dialogs::OpenUnitProfileDialog(rewardId);
+        return Dialogs::TellOfUnit(rewardId);
     case eInventoryType::Item:
     case eInventoryType::Equip:
     case eInventoryType::Jewel:

@@ -2,9 +2,11 @@
 
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
+#include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/TowerDefine.h"
+#include "data/master/rizuzuz/MasterRizuzuzBoss.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/AbromalStateIconController.h"
@@ -13,6 +15,9 @@
 #include "modes/battle/PartsDialogBattleMenu.h"
 #include "modes/battle/PartsSkillWindow.h"
 #include "modes/battle/boss/PartsBossTotalDamage.h"
+#include "modes/clan_battle/ClanBattleTempData.h"
+#include "modes/rizuzuz/RizuzuzBosses.h"
+#include "modes/tower/TowerTempData.h"
 #include "modes/tower/extra/TowerExBattle.h"
 #include "player/TempData.h"
 #include "rules/TutorialState.h"
@@ -27,8 +32,8 @@ FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, r
 
 using eConfirm = DialogConfirm::eType;
 
-// What the pause button opens: the menu, in which one may or may not retire, or at once the question whether to leave.
-enum class Pause { MENU, MENU_ONLY, QUESTION };
+// What the pause button opens: the menu, or at once the question whether to leave.
+enum class Pause { MENU, QUESTION };
 
 struct HeaderContents {
     eBattleCategory category;
@@ -46,14 +51,14 @@ static const HeaderContents& ContentsOf(eBattleCategory category)
         {QUEST_REPLAY,           true,  true,  false, false, Pause::QUESTION,  eConfirm::QUEST_REPLAY_QUIT},
         {TRAINING,               true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
         {DUNGEON,                true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
-        {ARENA,                  true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {ARENA,                  true,  false, false, false, Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
         {ARENA_REPLAY,           true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
         {COOP,                   false, true,  false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE},
-        {CLAN_BATTLE,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
+        {CLAN_BATTLE,            true,  false, false, false, Pause::MENU,      eConfirm::CLAN_BATTLE_REHEARSAL_RETIRE},
         {GLOBAL_RAID,            true,  false, false, false, Pause::MENU,      eConfirm::BATTLE_RETIRE_LOSE_NOTHING},
         {STORY,                  true,  true,  false, false, Pause::QUESTION,  eConfirm::SKIP_STORY_BATTLE},
         {TUTORIAL,               true,  true,  false, false, Pause::QUESTION,  eConfirm::TUTORIAL_BATTLE_SKIP},
-        {GRAND_ARENA,            true,  false, false, false, Pause::MENU_ONLY, eConfirm::QUEST_RETIRE_NOMAL},
+        {GRAND_ARENA,            true,  false, false, false, Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
         {GRAND_ARENA_REPLAY,     true,  false, false, false, Pause::QUESTION,  eConfirm::REPLAY_QUIT},
         {RIZUZUZ_BATTLE,         true,  true,  true,  true,  Pause::MENU,      eConfirm::QUEST_RETIRE_NOMAL},
         {RIZUZUZ_BOSS_BATTLE,    true,  false, true,  true,  Pause::MENU,      eConfirm::BOSS_BATTLE_RETIRE},
@@ -84,7 +89,29 @@ static eConfirm RetireQuestion(eBattleCategory category)
     }
     if (category == RIZUZUZ_BATTLE && TempData::Instance()->RizuzuzTemp.SelectedAreaType == RIZUZUZ_HARD)
         return eConfirm::QUEST_RETIRE_HARD;
+    if (category == TOWER_EX) {
+        auto tower = CreateSingletonTree<BattleManager>().Get<TowerTempData>();
+        if (tower->ClearedExQuestIdList.Contains(tower->CurrentExQuestId))
+            return eConfirm::BATTLE_RETIRE_LOSE_NOTHING;
+    }
     return ContentsOf(category).question;
+}
+
+// Nobody leaves an arena, nor a clan's battle unless it is a rehearsal. Each boss of an event has a rule of his own.
+static bool MayRetire(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    if (TutorialState::IsStartTutorial() || category == ARENA || category == GRAND_ARENA)
+        return false;
+    if (category == CLAN_BATTLE) {
+        auto clan = ClanBattleTempData::Instance();
+        return clan && clan->IsRehearsal;
+    }
+    if (category == RIZUZUZ_BOSS_BATTLE || category == RIZUZUZ_SPECIAL_BATTLE) {
+        auto boss = RizuzuzUtility::GetRizuzuzBossInfo(TempData::Instance()->RizuzuzTemp.SelectedBossId);
+        return boss && boss->retire_flag > 0;
+    }
+    return true;
 }
 
 // On extra floors of the tower the parties are counted, not the waves.
@@ -212,7 +239,7 @@ void BattleHeaderController::OnClickPauseButton()
          .onReturn = resume,
          .onRetire = Bind(this, [this, category, retire] { dialogMgr->OpenConfirm(RetireQuestion(category), retire, false); }),
          .isSettingEnabled = !TutorialState::IsStartTutorial(),
-         .isRetireEnabled = contents.pause == Pause::MENU && !TutorialState::IsStartTutorial()});
+         .isRetireEnabled = MayRetire(category)});
 }
 
 // Otherwise its end would let the battle go on behind the menu.

@@ -5,6 +5,7 @@
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/eBattleCategory.h"
+#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/UnitEquipment.h"
@@ -57,7 +58,6 @@ void Dialogs::OpenBattleMenu(eBattleCategory battle, const List<Ref<UnitCtrl>>& 
     }
     param->QuestName = ConstText::Format(eTextId::QUEST_FULL_NAME_FORMAT, menu.questName, menu.questDifficulty);
     param->UnitCtrlArray = party;
-    param->OtherUserUnitId = menu.otherUserUnitId;
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BATTLE_MENU, param);
 }
 
@@ -73,17 +73,18 @@ void PartsDialogBattleMenu::InitializeParam(Shared<ParamDialogCommonAbstract> gi
     for (int i = 0; i < unitIconList.Count(); i++) {
         Ref<UnitCtrl> unit = i < param->UnitCtrlArray.Count() ? param->UnitCtrlArray[i] : nullptr;
         if (unit)
-            ShowUnit(*unitIconList[i], *unit, unit->UnitId == param->OtherUserUnitId);
+            ShowUnit(*unitIconList[i], *unit);
         else
             unitIconList[i]->SetNonCharacter();
         unitIconList[i]->ButtonObject()->SetCollider(false);
     }
 }
 
-void PartsDialogBattleMenu::ShowUnit(UnitIconGauge& icon, const UnitCtrl& unit, bool isOtherUser) const
+void PartsDialogBattleMenu::ShowUnit(UnitIconGauge& icon, const UnitCtrl& unit) const
 {
     const UnitData& data = *unit.UnitParameter->UniqueData;
-    icon.SetUnitIcon(unit.UnitId, unit.Rarity, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, isOtherUser),
+    bool isLent = UserData::Instance()->UnitParameterDictionary.Get(unit.UnitId, nullptr) != unit.UnitParameter;
+    icon.SetUnitIcon(unit.UnitId, unit.Rarity, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, isLent),
                      data.PromotionLevel, UnitUtility::GetUniqueEquipInfo(data));
     bool isDown = unit.Hp <= 0;
     icon.SetGaugeValues(static_cast<int>(unit.Hp), static_cast<int>(unit.MaxHp),

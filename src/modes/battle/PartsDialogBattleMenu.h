@@ -14,7 +14,6 @@ struct BattleMenu {
     std::string questName = "", questDifficulty = "";
     Action<> onReturn = nullptr, onRetire = nullptr;
     bool isSettingEnabled = true, isRetireEnabled = true;
-    int otherUserUnitId = 0;   // a borrowed unit; 0: none
 };
 
 namespace Dialogs {
@@ -29,7 +28,6 @@ public:
 
     std::string QuestName;
     List<Ref<UnitCtrl>> UnitCtrlArray;
-    int OtherUserUnitId = 0;
 };
 
 class PartsDialogBattleMenu final : public PartsDialogAbstract {
@@ -38,7 +36,7 @@ public:
     void Fields(FieldList& list) override;
 
 private:
-    void ShowUnit(UnitIconGauge& icon, const UnitCtrl& unit, bool isOtherUser) const;
+    void ShowUnit(UnitIconGauge& icon, const UnitCtrl& unit) const;
 
     List<Ref<SceneObject>> unitIconParents;
     Ref<CustomUILabel> questNameLabel;

@@ -12,9 +12,9 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "outgame/popup/PopUpDialogs.h"
-#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/RizuzuzReserves.h"
@@ -124,7 +124,7 @@ void RizuzuzUtility::OpenRewardConditionPopup(const Component& icon, int rewardI
         return;
     switch (type) {
     case eInventoryType::Unit:
-        return Dialogs::OpenUnitProfileDialog(rewardId);
+        return Dialogs::TellOfUnit(rewardId);
     case eInventoryType::Item:
     case eInventoryType::Equip:
     case eInventoryType::Jewel:

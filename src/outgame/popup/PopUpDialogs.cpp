@@ -10,7 +10,7 @@
 #include "outgame/item/ItemIcon.h"
 #include "outgame/popup/DialogPopUp.h"
 #include "outgame/popup/PopUpContent.h"
-#include "outgame/profile/ProfileDialogs.h"
+#include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/UserData.h"
 #include "rules/TutorialState.h"
 #include "ui/dialog/DialogManager.h"
@@ -140,12 +140,10 @@ void Dialogs::TellWhenHeld(ItemIcon& icon, eInventoryType type)
 void Dialogs::TellWhenHeld(CustomUIButton& icon, int itemId, eInventoryType type)
 {
     SetHeld(icon, IsToldOf(itemId, type), Bind(&icon, [&icon, itemId, type] {
-                if (type != eInventoryType::Unit)
-                    OpenDialogPopUpItem(icon, itemId, type);
-                else if (UserData::Instance()->IsMyUnit(itemId))
-                    OpenUnitProfileDialog(itemId);
+                if (type == eInventoryType::Unit)
+                    TellOfUnit(itemId);
                 else
-                    UnitUtility::OpenDialogCharacterDetail(itemId, true);
+                    OpenDialogPopUpItem(icon, itemId, type);
             }));
 }
 

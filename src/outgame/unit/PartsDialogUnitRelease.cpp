@@ -1,6 +1,5 @@
 #include "outgame/unit/PartsDialogUnitRelease.h"
 
-#include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "core/text/TextUtil.h"
 #include "data/UnitUtility.h"
@@ -16,7 +15,9 @@
 #include "modes/quest/where/PartsDialogBulkRarityUpHowtogetBig.h"
 #include "modes/rizuzuz/RizuzuzBosses.h"
 #include "modes/rizuzuz/RizuzuzMissions.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "outgame/item/ItemIcon.h"
+#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/unit/PartsUnitStatusList.h"
 #include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/TempData.h"
@@ -36,18 +37,22 @@
 
 FIELDS(PartsDialogUnitRelease, rarityStars, thumbUnitProfileTexture, unitNameLabel, characterVoiceNameLabel,
        playCharacterVoiceButton, positionPlate, Optional(announceLabel), unitStatusList, unlockConditionTitleLabel,
-       eventConditionLabel, iconPosArray, alertObject, alertLabel)
+       iconPosArray, eventUnlockConditionParentObject, unlockCondtiionInfoLabel1, unlockCondtiionInfoLabel2, alertObject,
+       alertLabel)
 
-ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, bool isOfEvent, Action<> updateDispCallback)
-    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_RELEASE), UnitId(unitId), IsOfEvent(isOfEvent),
-      updateDispCallback(std::move(updateDispCallback))
+ParamDialogUnitRelease::ParamDialogUnitRelease(int unitId, eUnlockConditionType unlockConditionType,
+                                               Action<> updateDispCallback)
+    : ParamDialogCommonAbstract(eResourceId::PARTS_DIALOG_UNIT_RELEASE), UnitId(unitId),
+      UnlockConditionType(unlockConditionType), updateDispCallback(std::move(updateDispCallback))
 {
+    SetTitle(eTextId::UNIT_RELEASE_TITLE);
+    SetOneButtonParam(eTextId::CLOSE, false);
 }
 
 void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp)
 {
-    auto param = MakeShared<ParamDialogUnitRelease>(unitId, false, std::move(updateDisp));
-    param->SetTitle(eTextId::UNIT_RELEASE_TITLE);
+    auto param = MakeShared<ParamDialogUnitRelease>(unitId, ParamDialogUnitRelease::eUnlockConditionType::Normal,
+                                                    std::move(updateDisp));
     auto dialogs = DialogManager::Instance();
     if (UnitUtility::CanReleaseUnit(unitId))
         param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::UNIT_RELEASE_ACT_BUTTON,
@@ -55,17 +60,18 @@ void Dialogs::OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> 
                                      DialogManager::Instance()->StopVoice();
                                      onClickOk(unitId);
                                  }));
-    else
-        param->SetOneButtonParam(eTextId::CLOSE, false);
     dialogs->OpenFullSizeCommon(eDialogId::UNIT_RELEASE, param);
 }
 
-void Dialogs::OpenEventUnitReleaseDialog(int unitId)
+void Dialogs::TellOfUnit(int unitId)
 {
-    auto param = MakeShared<ParamDialogUnitRelease>(unitId, true, nullptr);
-    param->SetTitle(eTextId::UNIT_RELEASE_TITLE);
-    param->SetOneButtonParam(eTextId::CLOSE, false);
-    DialogManager::Instance()->OpenFullSizeCommon(eDialogId::UNIT_RELEASE, param);
+    if (UserData::Instance()->IsMyUnit(unitId))
+        return OpenUnitProfileDialog(unitId);
+    if (!RizuzuzUtility::IsEventUnlockUnit(RizuzuzUtility::SelectedEvent().SelectedEventId, unitId))
+        return UnitUtility::OpenDialogCharacterDetail(unitId, true);
+    DialogManager::Instance()->OpenFullSizeCommon(
+        eDialogId::UNIT_RELEASE,
+        MakeShared<ParamDialogUnitRelease>(unitId, ParamDialogUnitRelease::eUnlockConditionType::Event, nullptr));
 }
 
 void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> param)
@@ -77,8 +83,11 @@ void PartsDialogUnitRelease::InitializeParam(Shared<ParamDialogCommonAbstract> p
     playVoiceIndex = 0;
     playCharacterVoiceButton->onClick = {Bind(this, &PartsDialogUnitRelease::onClickCharacterVoiceButton)};
     ShowUnit();
-    eventConditionLabel->SetActive(unitRelease->IsOfEvent);
-    if (unitRelease->IsOfEvent)
+    bool isOfEvent = unitRelease->UnlockConditionType == ParamDialogUnitRelease::eUnlockConditionType::Event;
+    eventUnlockConditionParentObject->SetActive(isOfEvent);
+    for (const Ref<SceneObject>& place : iconPosArray)
+        place->SetActive(!isOfEvent);
+    if (isOfEvent)
         setUnlockConditionEvent();
     else
         setUnlockConditionItem();
@@ -149,21 +158,17 @@ void PartsDialogUnitRelease::setUnlockConditionItem()
     alertLabel->SetText(eTextId::ALERT_CONSUME_ITEM);
 }
 
+// Nothing can be paid for her: she joins whoever has helped her at the event.
 void PartsDialogUnitRelease::setUnlockConditionEvent()
 {
-    for (Ref<ItemIcon> icon : iconList)
-        icon->SetActive(false);
     alertObject->SetActive(false);
     unlockConditionTitleLabel->SetText(eTextId::ZEDAVOZ_UNLOCK_CHARA_CONDITION_TITLE);
-    eventConditionLabel->SetText("");
-    int eventId = TempData::Instance()->RizuzuzTemp.SelectedEventId;
-    auto condition = RizuzuzUtility::GetEventUnlockUnitConditionData(eventId, unitRelease->UnitId);
-    if (!condition)
-        return;
+    unlockCondtiionInfoLabel1->SetText(eTextId::RIZUZUZ_UNLOCK_CHAR_INFO1);
+    auto condition = RizuzuzUtility::GetEventUnlockUnitConditionData(RizuzuzUtility::SelectedEvent().SelectedEventId,
+                                                                     unitRelease->UnitId);
     const std::string& description = RizuzuzUtility::IsBossAppear() ? condition->description_2 : condition->description_1;
-    eventConditionLabel->SetText(ConstText::Name(eTextId::RIZUZUZ_UNLOCK_CHAR_INFO1) + "\n" +
-                                     TextUtil::ReplaceNewLine(description),
-                                 RizuzuzUtility::CalcRizuzuzMissionProgress(condition->condition_mission_id));
+    unlockCondtiionInfoLabel2->SetText(TextUtil::ReplaceNewLine(description),
+                                       RizuzuzUtility::CalcRizuzuzMissionProgress(condition->condition_mission_id));
 }
 
 // Whoever goes to a quest from there finds the same dialog when he comes back to the list.

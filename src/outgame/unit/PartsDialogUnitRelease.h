@@ -15,10 +15,12 @@ struct AudioPlayback;
 
 class ParamDialogUnitRelease final : public ParamDialogCommonAbstract {
 public:
-    ParamDialogUnitRelease(int unitId, bool isOfEvent, Action<> updateDispCallback);
+    enum class eUnlockConditionType { Normal, Event };
+
+    ParamDialogUnitRelease(int unitId, eUnlockConditionType unlockConditionType, Action<> updateDispCallback);
 
     const int UnitId;
-    const bool IsOfEvent;   // no things bring her, but a mission
+    const eUnlockConditionType UnlockConditionType;
     const Action<> updateDispCallback;
 };
 
@@ -45,8 +47,10 @@ private:
     Ref<PartsPositionPlate> positionPlate;
     Ref<CustomUILabel> announceLabel;
     Ref<PartsUnitStatusList> unitStatusList;
-    Ref<CustomUILabel> unlockConditionTitleLabel, eventConditionLabel;
+    Ref<CustomUILabel> unlockConditionTitleLabel;
     List<Ref<SceneObject>> iconPosArray;
+    Ref<SceneObject> eventUnlockConditionParentObject;   // in the place of the icons
+    Ref<CustomUILabel> unlockCondtiionInfoLabel1, unlockCondtiionInfoLabel2;
     Ref<SceneObject> alertObject;
     Ref<CustomUILabel> alertLabel;
 

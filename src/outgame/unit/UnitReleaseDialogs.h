@@ -9,7 +9,9 @@ namespace Dialogs {
 // leads to where more can be found, and `updateDisp` comes when something was.
 void OpenUnitReleaseDialog(int unitId, Action<int> onClickOk, Action<> updateDisp);
 
-void OpenEventUnitReleaseDialog(int unitId);   // of somebody who joins in the selected event: what it takes there
+// Her profile once she is the player's, before that who she is; of one whom the chosen event brings, also by what.
+void TellOfUnit(int unitId);
+
 void OpenUnitUnget(int unitId);   // only what she costs, and where to find that
 
 }

@@ -12,5 +12,5 @@ SAMPLE_DIALOG(OpenUnitRarityUpComplete(100101, 1560));
 SAMPLE_DIALOG(OpenSkillDetail(1024001, 12, 90, 480));
 SAMPLE_DIALOG(OpenFreeSkillSelect(100101, eSkillLocationCategory::FREE_SKILL_1, nullptr));
 SAMPLE_DIALOG(OpenUnitReleaseDialog(102401, nullptr, nullptr));
-SAMPLE_DIALOG(TempData::Instance()->RizuzuzTemp.SelectedEventId = 10023; OpenEventUnitReleaseDialog(100701));
+SAMPLE_DIALOG(TempData::Instance()->RizuzuzTemp.SelectedEventId = 10023; TellOfUnit(100701));
 SAMPLE_DIALOG(OpenUnitUnget(101401));

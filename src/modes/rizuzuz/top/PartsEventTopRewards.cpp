@@ -14,13 +14,11 @@
 #include "engine/ui/UITexture.h"
 #include "modes/rizuzuz/RizuzuzMissions.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
-#include "outgame/profile/ProfileDialogs.h"
 #include "outgame/unit/UnitReleaseDialogs.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
-#include "ui/unit/UnitPresentation.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -56,7 +54,7 @@ void PartsEventTopRewards::ShowItem(const RewardItemGetInfo& place, int itemId)
     place.IconTexture->SetMainTexture(
         resourceMgr->LoadResourceImmediately<Texture>(eResourceId::MEMORY_PIECE_NO_FRAME, itemId));
     place.NowReleaseSprite->SetActive(user->IsMyUnit(unit->unit_id));
-    place.InfoButton->onClick = {Bind(this, &PartsEventTopRewards::onClickRewardInfoButton, unit->unit_id)};
+    place.InfoButton->onClick = {Bind(this, [unitId = unit->unit_id] { Dialogs::TellOfUnit(unitId); })};
     if (IsEventUnlockUnit(SelectedEvent().SelectedEventId, unit->unit_id))
         ShowCondition(unit->unit_id);
 }
@@ -69,14 +67,4 @@ void PartsEventTopRewards::ShowCondition(int unitId)
     auto condition = GetEventUnlockUnitConditionData(SelectedEvent().SelectedEventId, unitId);
     rewardLimitdConditionText->SetText(TextUtil::ReplaceNewLine(condition->top_description),
                                        CalcRizuzuzMissionProgress(condition->condition_mission_id));
-}
-
-void PartsEventTopRewards::onClickRewardInfoButton(int unitId)
-{
-    if (UserData::Instance()->IsMyUnit(unitId))
-        Dialogs::OpenUnitProfileDialog(unitId);
-    else if (IsEventUnlockUnit(SelectedEvent().SelectedEventId, unitId))
-        Dialogs::OpenEventUnitReleaseDialog(unitId);
-    else
-        UnitUtility::OpenDialogCharacterDetail(unitId, true);
 }

@@ -13,7 +13,6 @@ public:
 private:
     void ShowItem(const RewardItemGetInfo& place, int itemId);
     void ShowCondition(int unitId);
-    void onClickRewardInfoButton(int unitId);
 
     List<RewardItemGetInfo> rewardItemInfos;
     Ref<CustomUILabel> rewardLimitdConditionText;   // for one who only joins during the event

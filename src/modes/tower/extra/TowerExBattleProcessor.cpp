@@ -107,6 +107,7 @@ void TowerExBattleProcessor::QueueFinishOfAll() const
 
 void TowerExBattleProcessor::BattleRetire()
 {
+    tower->LastChallengedExQuestId = tower->CurrentExQuestId;   // he comes back to its floor
     ApiManager::Instance()->AddTowerExBattleRetirePostParam({tower->CurrentExQuestId});
 }
 

@@ -309,4 +309,5 @@ TEST_F(ClanBattlesOfServer, GetMoreChallengesForWhatQuestsBring)
     Look();
     EXPECT_GE(Top().Point, FIRST_THRESHOLD);
     EXPECT_EQ(challenges + 1, Top().RemainingCount);
+    EXPECT_EQ(challenges + 1, ClansOfServer::Look()->RemainingCount);
 }

@@ -171,8 +171,7 @@ bool ViewRizuzuzTop::PresentVeryHardBoss()
     if (!boss || !IsBossExist(boss->boss_id) || !IsUnlockBoss(boss->boss_id, true))
         return false;
     int startId = GetNewQuestIdFromArea(boss->area_id);
-    if (CheckRizuzuzSave(eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE) && startId > 0 &&
-        ViewDefine::HasClass(eViewId::RIZUZUZ_MAP)) {
+    if (CheckRizuzuzSave(eSaveType::VERY_HARD_BOSS_UNLOCK_RESERVE) && startId > 0) {
         SelectedEvent().ViewRizuzuzMapStartId = startId;
         viewMgr->ChangeView(eViewId::RIZUZUZ_MAP);
         return true;

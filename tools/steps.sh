@@ -11,6 +11,7 @@ steps_of() {
             "play "*) steps_of "${step#play }" ;;
             "server time "*) [[ ${step#server time } < $now ]] || echo "$step" ;;
             "picture "*) ;;
+            "server piece "*) [ "$now" ] || echo "$step" ;;   # it would change him
             *) echo "$step" ;;
         esac
     done <"$1"

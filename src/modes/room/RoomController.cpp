@@ -24,7 +24,6 @@
 #include "modes/room/ui/RoomUIManager.h"
 #include "network/ApiManager.h"
 #include "sound/SoundManager.h"
-#include "ui/screen/ViewDefine.h"
 #include "ui/widget/TouchManager.h"
 
 Ref<RoomController> RoomController::Instance()
@@ -224,7 +223,6 @@ void RoomController::openItemButtonByAreaItemTouch()
     buttons->SetRoomItemButtonValid(eRoomItemButton::LVUP, !all->SearchNowLvUpItem());
     buttons->SetRoomItemButtonValid(eRoomItemButton::LVUPMAX, false);
     buttons->SetRoomItemButtonValid(eRoomItemButton::RECEIPTINVALID, false);
-    buttons->SetRoomItemButtonValid(eRoomItemButton::JUKEBOX, ViewDefine::HasClass(eViewId::JUKEBOX_TOP));
     buttons->SetItemParam(item->ItemID(), item->Level(), SelectItemIndex);
     buttons->OpenRoomItemButton(false);
 }

@@ -1,6 +1,5 @@
 #include "modes/room/state/RoomStateGameItem.h"
 
-#include "core/text/TextId.h"
 #include "modes/room/RoomController.h"
 #include "modes/room/RoomResourceManager.h"
 #include "modes/room/RoomScaling.h"
@@ -14,7 +13,6 @@
 #include "sound/SoundManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
-#include "ui/screen/ViewDefine.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/TouchManager.h"
 
@@ -48,10 +46,7 @@ void RoomStateGameSelectItemFromArea::OnClickItemBtnLvUpStop() { RoomController:
 
 void RoomStateGameSelectItemFromArea::OnClickItemBtnJukebox()
 {
-    if (ViewDefine::HasClass(eViewId::JUKEBOX_TOP))
-        ViewUtil::ChangeToJukeboxTop();
-    else
-        viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
+    ViewUtil::ChangeToJukeboxTop();
 }
 
 void RoomStateGameSelectItemFromArea::OnClickItemBtnMove()

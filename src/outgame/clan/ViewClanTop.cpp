@@ -59,6 +59,7 @@ void ViewClanTop::BindButtons()
         ViewUtil::ChangeToClanMemberList();
     }};
     supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
+    profileCardButton->SetActive(UserData::Instance()->IsReleaseTimeOfProfileCard());
     profileCardButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_PROFILE_CARD); })};
     SetUpClanBattle();
     rankingInfoButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_BATTLE_RANKING); })};
@@ -100,6 +101,7 @@ void ViewClanTop::ShowChallenges()
     clanBattleIcon->SetLocalPosX(isOpen ? ICON_BESIDE_NUMBER : 0);
     challengeNumLabel->SetActive(isOpen);
     clanPointGauge->SetActive(isOpen);
+    rankingInfoButton->SetActive(isOpen);
     if (!isOpen)
         return;
     auto store = ClanTempData::Instance();

@@ -59,6 +59,7 @@ void ViewClanTop::BindButtons()
         ViewUtil::ChangeToClanMemberList();
     }};
     supportSettingButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_SUPPORT); })};
+    profileCardButton->SetActive(UserData::Instance()->IsReleaseTimeOfProfileCard());
     profileCardButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_PROFILE_CARD); })};
     SetUpClanBattle();
     rankingInfoButton->onClick = {Bind(this, [this] { viewMgr->ChangeView(eViewId::CLAN_BATTLE_RANKING); })};
@@ -96,7 +97,8 @@ void ViewClanTop::UnlockClanBattle()
 void ViewClanTop::ShowChallenges()
 {
     bool isOpen = IsClanBattleOpen();
-    for (Ref<SceneObject> part : {shopButton->sceneObject, challengeLabel->sceneObject, clanPointGauge->sceneObject})
+    for (Ref<SceneObject> part : {shopButton->sceneObject, rankingInfoButton->sceneObject, challengeLabel->sceneObject,
+                                  clanPointGauge->sceneObject})
         part->SetActive(isOpen);
     if (!isOpen)
         return;

@@ -81,8 +81,8 @@ come_home() {
         grep -vE '^(answered|asking|player:|error:|warning:)' "$script.log" | tail -n 8 | cut -c 1-300
     fi
     grep -E "^(error|warning):" "$script.log"
-    last=$(grep -E "^(asking|answered)" "$own/told" | tail -n 1)
-    if [[ $last == answered* ]] && grep -q '^player: .*"QuestId"' "$own/told"; then
+    last=$(grep -E "^(asking|answered|player:)" "$own/told" | tail -n 1)
+    if [[ $last == player:*\"QuestId\"* ]]; then   # he has seen the last answer, and is past the title
         compared=$((compared + 1))
         diff <(things "$own/told") <(things "$script.log") | cut -c 1-300
     fi

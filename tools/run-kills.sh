@@ -17,7 +17,7 @@ export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
 . tools/steps.sh
 
 # What the server was ordered before the game began, for players who don't exist yet
-first_orders() { sed '/^tap/,$d' "$1" | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
+first_orders() { steps_of "$1" | sed '/^tap/,$d' | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
 
 random() { echo $((RANDOM * 32768 + RANDOM)); }
 

@@ -17,7 +17,7 @@ export SDL_VIDEODRIVER=offscreen ALSOFT_DRIVERS=null
 . tools/steps.sh
 
 # What the server was ordered before the game began, for players who don't exist yet
-first_orders() { sed '/^tap/,$d' "$1" | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
+first_orders() { steps_of "$1" | sed '/^tap/,$d' | grep -E '^server (tutorial|quest|clan|piece|boss|raid|time) '; }
 
 random() { echo $((RANDOM * 32768 + RANDOM)); }
 
@@ -81,8 +81,8 @@ come_home() {
         grep -vE '^(answered|asking|player:|error:|warning:)' "$script.log" | tail -n 8 | cut -c 1-300
     fi
     grep -E "^(error|warning):" "$script.log"
-    last=$(grep -E "^(asking|answered)" "$own/told" | tail -n 1)
-    if [[ $last == answered* ]] && grep -q '^player: .*"QuestId"' "$own/told"; then
+    last=$(grep -E "^(asking|answered|player:)" "$own/told" | tail -n 1)
+    if [[ $last == player:*\"QuestId\"* ]]; then   # he has seen the last answer, and is past the title
         compared=$((compared + 1))
         diff <(things "$own/told") <(things "$script.log") | cut -c 1-300
     fi

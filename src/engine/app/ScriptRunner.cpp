@@ -424,8 +424,8 @@ void ScriptRunner::Follow(const Step& step)
         bool goesOn = inner();
         if (Clock::Now() < nextLook)
             return goesOn;
-        nextLook = Clock::Now() + 1;
-        if (std::string text = TextOfGame(name); text != told)
+        bool isNews = std::exchange(nextLook, Clock::Now() + 1) == 0;
+        if (std::string text = TextOfGame(name); text != told || isNews)
             std::cout << name << ": " << (told = text) << std::endl;
         return goesOn;
     };

@@ -95,7 +95,7 @@ run_life() {
     local own=$lives/$1 kills=0 compared=0 now= how longest=60 tenths scripts script begun=0
     RANDOM=$1
     mkdir -p "$own"
-    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{|.*COMMON_INPUT_NAME)' content/scripts/*.script))
+    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{|server tutorial 0$|.*COMMON_INPUT_NAME)' content/scripts/*.script))
     while ((kills < KILLS && begun++ < 3 * KILLS)); do
         script=${scripts[$(random) % ${#scripts[@]}]}
         {

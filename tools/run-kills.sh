@@ -73,7 +73,7 @@ come_home() {
     } >"$script"
     if ((RANDOM % 3 == 0)); then
         play "$script" "0.$((RANDOM % 10))$((RANDOM % 10))"
-        cat "$script.log" >>"$own/told"
+        ! grep -q "^asking" "$script.log" || cp "$script.log" "$own/latest"
         [ ! "$killed" ] || kills=$((kills + 1)) how+=", then the $killed on the way home"
     fi
     if ! play "$script"; then
@@ -81,10 +81,11 @@ come_home() {
         grep -vE '^(answered|asking|player:|error:|warning:)' "$script.log" | tail -n 8 | cut -c 1-300
     fi
     grep -E "^(error|warning):" "$script.log"
-    last=$(grep -E "^(asking|answered|player:)" "$own/told" | tail -n 1)
-    if [[ $last == player:*\"QuestId\"* ]]; then   # he has seen the last answer, and is past the title
+    # Only who has seen the last answer, and got past the title, knows what he has.
+    last=$(grep -E "^(asking|answered|player:)" "$own/latest" | tail -n 1)
+    if [[ $last == player:* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
         compared=$((compared + 1))
-        diff <(things "$own/told") <(things "$script.log") | cut -c 1-300
+        diff <(things "$own/latest") <(things "$script.log") | cut -c 1-300
     fi
     keep_time "$script.log"
 }
@@ -94,7 +95,7 @@ run_life() {
     local own=$lives/$1 kills=0 compared=0 now= how longest=60 tenths scripts script begun=0
     RANDOM=$1
     mkdir -p "$own"
-    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{)' content/scripts/*.script))
+    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{|server tutorial 0$|.*COMMON_INPUT_NAME)' content/scripts/*.script))
     while ((kills < KILLS && begun++ < 3 * KILLS)); do
         script=${scripts[$(random) % ${#scripts[@]}]}
         {
@@ -104,7 +105,7 @@ run_life() {
         } >"$own/script.$kills"
         tenths=$((RANDOM % longest))
         play "$own/script.$kills" $((tenths / 10)).$((tenths % 10))
-        cp "$own/script.$kills.log" "$own/told"
+        cp "$own/script.$kills.log" "$own/latest"
         if [ "$killed" ]; then
             how="$killed killed after $((tenths / 10)).$((tenths % 10)) s of $(basename "$script" .script)"
             kills=$((kills + 1)) longest=$((longest + 2))
@@ -112,7 +113,7 @@ run_life() {
             how="$(basename "$script" .script) was over"
             ((longest < 10)) || longest=$((longest * 3 / 4))
         fi
-        keep_time "$own/told"
+        keep_time "$own/latest"
         come_home "$script" >"$own/problem"
         if [ -s "$own/problem" ]; then
             { echo "Life $1: $how"; cat "$own/problem"; echo; } | tee -a "$lives/problems"

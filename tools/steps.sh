@@ -6,7 +6,7 @@ steps_of() {
     local step
     while read -r step; do
         case $step in
-            "play content/scripts/steps/to-home.script" | "play content/scripts/steps/sign-up.script")
+            "play content/scripts/steps/sign-up.script")
                 if [ "$now" ]; then cat content/scripts/steps/come-home.script; else steps_of "${step#play }"; fi ;;
             "play "*) steps_of "${step#play }" ;;
             "server time "*) [[ ${step#server time } < $now ]] || echo "$step" ;;

@@ -86,7 +86,7 @@ come_home() {
     grep -E "^(error|warning):" "$script.log"
     # Only who has seen the last answer, and got past the title, knows what he has.
     last=$(grep -E "^(asking|answered|player:)" "$own/latest" | tail -n 1)
-    if [[ $last == player:* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
+    if [[ $last == player:*'"QuestId"'* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
         compared=$((compared + 1))
         lost=$(diff <(grep '^player: ' "$own/latest" | tail -n 1 | things) <(at_home "$script.log" | things))
         ! grep -q '^<' <<<"$lost" || cut -c 1-300 <<<"$lost"
@@ -99,10 +99,9 @@ run_life() {
     local own=$lives/$1 kills=0 compared=0 now= how longest=60 tenths scripts script begun=0
     RANDOM=$1
     mkdir -p "$own"
-    # Where nobody else begins, files stay as they are, answers are true, and the player has a name
-    scripts=($(grep -LE \
-        '(next|other)-player.script|^(newcomer|player |server change|server fault .* code=1 \{|server tutorial 0$|.*COMMON_INPUT_NAME)' \
-        content/scripts/*.script))
+    # Scripts in which nobody else begins, files stay as they are, answers are true, and the player has a name
+    scripts=($(grep -LE -e '(next|other)-player.script|^newcomer|^player |COMMON_INPUT_NAME|^server tutorial 0$' \
+        -e '^server (change|fault .* code=1 \{)' content/scripts/*.script))
     while ((kills < KILLS && begun++ < 3 * KILLS)); do
         script=${scripts[$(random) % ${#scripts[@]}]}
         {

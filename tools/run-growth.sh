@@ -29,7 +29,8 @@ measure() {
 }
 
 echo "What the last of $ROUNDS rounds left on the heap:"
-for script in $(grep -LE '^(newcomer|player |server fault )' content/scripts/*"$filter"*.script); do
+scripts=$(grep -LE "(next|other)-player.script|^(newcomer|player |server fault )" content/scripts/*"$filter"*.script)
+for script in $scripts; do
     while (($(jobs -rp | wc -l) >= $(nproc))); do
         wait -n
     done

@@ -46,14 +46,17 @@ play() {
     return $status
 }
 
-# What the player had at a log's end, a line for each thing, in no order. Stamina comes by itself, and the game writes
-# birthdays in its own way.
+# What the player had, a line for each thing, in no order, out of a line of a log. Stamina and new tries come by
+# themselves, and the game writes birthdays in its own way.
 things() {
-    grep '^player: .*"QuestId"' "$1" | tail -n 1 | perl -pe '
-        s/"(UserStamina|StaminaFullRecoveryTime|UserBirth)":\d+,//g;
+    perl -pe '
+        s/"(UserStamina|StaminaFullRecoveryTime|UserBirth|DailyClearCount)":\d+,//g;
         s/\[([\d,]+)\]/"[" . join(",", sort split(",", $1)) . "]"/ge;
         s/\[\{/[\n{/g; s/\}\]/}\n]/g; s/\},\{/}\n{/g' | sort
 }
+
+# What he had when he came home, before lessons went on there
+at_home() { awk '/^answered at/ { answers++ } answers > 1 && /^player: / { print; exit }' "$1"; }
 
 # The server's clock as this log leaves it
 keep_time() {
@@ -64,7 +67,7 @@ keep_time() {
 
 # Comes home, and compares. What it says is what went wrong.
 come_home() {
-    local script=$own/home.$kills last
+    local script=$own/home.$kills last lost
     {
         if [ "$now" ]; then echo "server time $now"; else first_orders "$1"; fi
         echo requests && echo "follow player"
@@ -83,9 +86,10 @@ come_home() {
     grep -E "^(error|warning):" "$script.log"
     # Only who has seen the last answer, and got past the title, knows what he has.
     last=$(grep -E "^(asking|answered|player:)" "$own/latest" | tail -n 1)
-    if [[ $last == player:* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
+    if [[ $last == player:*'"QuestId"'* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
         compared=$((compared + 1))
-        diff <(things "$own/latest") <(things "$script.log") | cut -c 1-300
+        lost=$(diff <(grep '^player: ' "$own/latest" | tail -n 1 | things) <(at_home "$script.log" | things))
+        ! grep -q '^<' <<<"$lost" || cut -c 1-300 <<<"$lost"
     fi
     keep_time "$script.log"
 }
@@ -95,7 +99,9 @@ run_life() {
     local own=$lives/$1 kills=0 compared=0 now= how longest=60 tenths scripts script begun=0
     RANDOM=$1
     mkdir -p "$own"
-    scripts=($(grep -LE '^(newcomer|player |server change|server fault .* code=1 \{|server tutorial 0$|.*COMMON_INPUT_NAME)' content/scripts/*.script))
+    # Scripts in which nobody else begins, files stay as they are, answers are true, and the player has a name
+    scripts=($(grep -LE -e '(next|other)-player.script|^newcomer|^player |COMMON_INPUT_NAME|^server tutorial 0$' \
+        -e '^server (change|fault .* code=1 \{)' content/scripts/*.script))
     while ((kills < KILLS && begun++ < 3 * KILLS)); do
         script=${scripts[$(random) % ${#scripts[@]}]}
         {

@@ -55,6 +55,13 @@ things() {
         s/\[\{/[\n{/g; s/\}\]/}\n]/g; s/\},\{/}\n{/g' | sort
 }
 
+# What he had when the program was killed: told after the last answer, past the title, and with nothing asked since
+known_before() {
+    awk '/^(asking|answered)/ { had = ""; answers += /^answered at/; isAsking = /^asking/ }
+         /^player: .*"QuestId"/ { had = $0 }
+         END { if (answers > 1 && !isAsking) print had }' "$1"
+}
+
 # What he had when he came home, before lessons went on there
 at_home() { awk '/^answered at/ { answers++ } answers > 1 && /^player: / { print; exit }' "$1"; }
 
@@ -67,7 +74,7 @@ keep_time() {
 
 # Comes home, and compares. What it says is what went wrong.
 come_home() {
-    local script=$own/home.$kills last lost
+    local script=$own/home.$kills had lost
     {
         if [ "$now" ]; then echo "server time $now"; else first_orders "$1"; fi
         echo requests && echo "follow player"
@@ -84,11 +91,10 @@ come_home() {
         grep -vE '^(answered|asking|player:|error:|warning:)' "$script.log" | tail -n 8 | cut -c 1-300
     fi
     grep -E "^(error|warning):" "$script.log"
-    # Only who has seen the last answer, and got past the title, knows what he has.
-    last=$(grep -E "^(asking|answered|player:)" "$own/latest" | tail -n 1)
-    if [[ $last == player:*'"QuestId"'* ]] && (($(grep -c "^answered at" "$own/latest") > 1)); then
+    had=$(known_before "$own/latest")
+    if [ "$had" ]; then
         compared=$((compared + 1))
-        lost=$(diff <(grep '^player: ' "$own/latest" | tail -n 1 | things) <(at_home "$script.log" | things))
+        lost=$(diff <(things <<<"$had") <(at_home "$script.log" | things))
         ! grep -q '^<' <<<"$lost" || cut -c 1-300 <<<"$lost"
     fi
     keep_time "$script.log"

@@ -63,7 +63,7 @@ known_before() {
 }
 
 # What he had when he came home, before lessons went on there
-at_home() { awk '/^answered at/ { answers++ } answers > 1 && /^player: / { print; exit }' "$1"; }
+at_home() { awk '/^answered at/ { answers++ } answers > 1 && /^player: .*"QuestId"/ { print; exit }' "$1"; }
 
 # The server's clock as this log leaves it
 keep_time() {

@@ -97,15 +97,6 @@ static Vector3 PlaceInRow(int place, int count)
     return {x, BattleDefine::QUEST_WIN_POS_Y, 0};
 }
 
-// Groups stand several rows deep: the lower, the further in front.
-static void SortByHeight(UnitCtrl& unit, float y)
-{
-    constexpr float HIGHEST = 120, LOWEST = -440;
-    constexpr int LANES = 10;
-    unit.RespawnPos = static_cast<eUnitRespawnPos>(static_cast<int>((HIGHEST - y) / (HIGHEST - LOWEST) * (LANES - 1)));
-    unit.SetSortOrderBack();
-}
-
 // The whole party runs there, each at a pace of its own, and those who have helped it.
 Routine BattleManager::WalkToResult()
 {
@@ -124,8 +115,6 @@ Routine BattleManager::WalkToResult()
         walkers.Add({helper.unit, helper.place, 1});
     for (auto& [unit, target, pace] : walkers) {
         pace = random.Float(0.8f, 1.2f);
-        if (!isAlone)
-            SortByHeight(*unit, target.y);
         if (!isAlone)   // in several rows, one before the other
             unit->GetCurrentSkeletonCtrl()->SetDepth(ORDER_IN_MIDDLE - static_cast<int>(target.y) * 8);
         unit->SetLeftDirection(target.x < unit->X());

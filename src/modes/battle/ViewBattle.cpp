@@ -192,6 +192,7 @@ int ViewBattle::BackgroundOf(int wave) const
 void ViewBattle::Step()
 {
     unitUiCtrl->_Update();
+    header->PauseNoMoreTimeUp(!battleManager->BlackoutUnitTargetList.IsEmpty());
     lifeGauges->Step();
     effects->Step();
 }
@@ -306,6 +307,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
+    header->PauseNoMoreTimeUp(true);
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();

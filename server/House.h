@@ -52,6 +52,7 @@ private:
         RoomWholeLayout roomLayout;
         int maxStorageNum = 0;
         int lastFurniture = 0;   // no piece has the serial id of an earlier one
+        int furniturePutUp = 0;  // by himself; some missions ask for it
     };
     struct Furniture {
         RoomDefine::eItemType type;

@@ -8,6 +8,8 @@
 #include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "outgame/mission/MissionData.h"
+#include "outgame/mission/MissionRequests.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
@@ -143,7 +145,14 @@ TEST_F(RoomOnServer, FurnishesAFloorWhenItOpens)
 
 TEST_F(RoomOnServer, KeepsWhatWasMoved)
 {
+    auto furnished = [this] {   // which earns an emblem
+        ApiManager::Instance()->AddMissionIndexPostParam({});
+        EXPECT_EQ("", Exec());
+        return user()->UsualMissionData->GetUserMissionInfo(31000006)->ClearNum;
+    };
     RoomFloorLayout layout = Layout();
+    EXPECT_EQ("", Update(1, layout));
+    EXPECT_EQ(0, furnished());
     RoomItemPosition free{STORED_STOOL, 1, 15, 15};
     layout.floor.Add(free);
     layout.floor.RemoveAll([](const RoomItemPosition& place) { return place.serialId == STOOL; });
@@ -155,6 +164,7 @@ TEST_F(RoomOnServer, KeepsWhatWasMoved)
     EXPECT_EQ((RoomPos{15, 15}), stool->Pos);
     EXPECT_EQ(RoomDefine::DirType::Left, stool->DirType);
     EXPECT_FALSE(all->SearchRoomItemSetDataBySerialId(STOOL));
+    EXPECT_EQ(1, furnished());
 }
 
 TEST_F(RoomOnServer, RefusesWhatCannotBe)

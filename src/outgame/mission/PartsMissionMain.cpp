@@ -27,6 +27,7 @@
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
@@ -245,8 +246,8 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
     if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
     else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
-        Dialogs::OpenRewardAccept(eAcceptType::MISSION, result.Rewards, result.AddPresentCount > 0,
-                                  result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
+        Dialogs::OpenRewardAccept(eAcceptType::MISSION, RewardUtility::CreateRewardinfoListForDisplay(result.Rewards),
+                                  result.AddPresentCount > 0, result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
     else
         goOn();
 }

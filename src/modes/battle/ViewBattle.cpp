@@ -173,13 +173,12 @@ static void ChangeToRateOf(const BattleManager& battle)
     FrameRateUtil::ChangeRate(rate ? rate : SaveDataManager::Instance()->BattleFrameRate());
 }
 
-// Some ways lead to battles that don't exist yet.
+// Without a battle there is nothing to stay for.
 void ViewBattle::FinishFadeIn()
 {
-    if (battleManager)
-        return ChangeToRateOf(*battleManager);
-    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-    ViewBase::OnBackKey();
+    if (!battleManager)
+        return ViewBase::OnBackKey();
+    ChangeToRateOf(*battleManager);
 }
 
 // Some have one for all waves, or none at all.

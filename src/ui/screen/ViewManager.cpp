@@ -220,20 +220,15 @@ Routine ViewManager::ClearOldView()
 
 Routine ViewManager::LoadNextView(bool isPreload)
 {
-    bool hasClass = ViewDefine::HasClass(nextViewId);
-    if (hasClass) {
-        Answer<Ref<SceneObject>> original;
-        resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
-        resourceMgr->StartLoad();
-        co_await original;
-        nextView = MakeView(*original);
-        if (!nextView)
-            Log::Error("the screen '" + NameOf(nextViewId) + "' can't be shown: " +
-                       (*original ? "its template has no view's class" : "its template can't be used, as said above"));
-    }
+    Answer<Ref<SceneObject>> original;
+    resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
+    resourceMgr->StartLoad();
+    co_await original;
+    nextView = MakeView(*original);
     if (!nextView) {
+        Log::Error("the screen '" + NameOf(nextViewId) + "' can't be shown: " +
+                   (*original ? "its template has no view's class" : "its template can't be used, as said above"));
         nextView = MakeView(Template::Load("view/ViewStandIn"));
-        nextView->GetComponent<ViewStandIn>()->SetIsBroken(hasClass);
     }
     co_await NextFrame();
 }

@@ -221,6 +221,7 @@ void ViewBattle::SetWave(int number)
 {
     scenery->Show(BackgroundOf(number - 1));
     header->SetWaveNum(number);
+    cutIn->LoadMovies(battleManager->EnemyList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
     if (battleManager->IsBossBattle)

@@ -191,6 +191,7 @@ int ViewBattle::BackgroundOf(int wave) const
 void ViewBattle::Step()
 {
     unitUiCtrl->_Update();
+    header->PauseNoMoreTimeUp(!battleManager->BlackoutUnitTargetList.IsEmpty());
     lifeGauges->Step();
     effects->Step();
 }
@@ -305,6 +306,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
+    header->PauseNoMoreTimeUp(true);
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();

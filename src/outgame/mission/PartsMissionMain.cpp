@@ -247,7 +247,8 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
     else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
         Dialogs::OpenRewardAccept(eAcceptType::MISSION, RewardUtility::CreateRewardinfoListForDisplay(result.Rewards),
-                                  result.AddPresentCount > 0, result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
+                                  result.AddPresentCount > 0, result.FlagExchangeTeamExp, "", "", goOn,
+                                  result.RoomItemLvUpMissionIdList);
     else
         goOn();
 }

@@ -262,7 +262,9 @@ void PartsMissionMain::openRoomItemLevelUpDialog(int missionId)
     dialogMgr->OpenSubmit(
         ConstText::Name(eTextId::MISSION_ROOM_ITEM_LVUP_TITLE),
         ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_TEXT, item->name, infos[0].MinLevel, infos[0].MaxLevel),
-        {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
+        {.alert = ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_ALERT, item->name),
+         .label = DialogSubmit::eButtonLabel::CLOSE,
+         .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
 }
 
 // Their screen marks them as new.

@@ -452,8 +452,14 @@ TEST_F(FurnitureWork, CanWaitForAMission)
         server.Write(viewerId, MissionsDone{{{.MissionId = MISSION, .MissionStatus = static_cast<int>(status)}}});
         EXPECT_THAT(Start(TABLE), HasSubstr("a mission"));
     }
-    server.Write(viewerId, MissionsDone{{{.MissionId = MISSION,
-                                          .MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive)}}});
+    List<int> raising;
+    auto requests = ApiManager::Instance();
+    requests->AddMissionAcceptPostParam({.type = static_cast<int>(eMissionType::Always), .id = MISSION, .buyId = -1},
+                                        Bind(requests, [&](const MissionAcceptReceiveParam& answer) {
+                                            raising = answer.RoomItemLevelMission;
+                                        }));
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(List{MISSION}, raising) << "the game tells which furniture that is";
     EXPECT_EQ("", Start(TABLE));
 }
 

@@ -99,17 +99,17 @@ void FooterController::SetStatusDisable(eViewCategory category)
     IconOf(category)->SetType(PartsFooterIcon::eType::DISABLE);
 }
 
-// The room is the only one that opens later.
+// The room is the only one that opens later. Its lock stays until the player has heard of it.
 void FooterController::CheckFooterIconLockedFlag(bool forceUpdate)
 {
     using enum PartsFooterIcon::eType;
     townIcon->Locked = !UserUtil::CheckReleaseContents(eSystemId::ROOM_1F);
-    bool isDisabled = townIcon->ShowType() == DISABLE;
-    if (isDisabled == townIcon->Locked && !isDisabled)
-        return;
     List<int> reserved = SaveDataManager::Instance()->ReserveContentReleaseSystemIds();
     bool isJustOpened = !reserved.IsEmpty() && reserved[0] == static_cast<int>(eSystemId::ROOM_1F);
-    townIcon->SetType(isDisabled && (forceUpdate || isJustOpened) ? UNABLE : DISABLE);
+    if (townIcon->Locked)
+        townIcon->SetType(DISABLE);
+    else if (townIcon->ShowType() == DISABLE && (forceUpdate || isJustOpened))
+        townIcon->SetType(UNABLE);
 }
 
 void FooterController::UpdateFooterNoticeIcon(eViewCategory category)

@@ -134,8 +134,9 @@ TEST_F(ClanBattlesOfServer, LetFightersRestForJewels)
     EXPECT_EQ("", rest(jewels));
     EXPECT_EQ(jewels - 50, user()->TotalJewelNum());
     EXPECT_THAT(rest(jewels), HasSubstr("changed")) << "as if it had come twice";
+    Store().ClanBattleUsedUnit.Clear();
     Look();
-    EXPECT_FALSE(Store().ClanBattleUsedUnit.Contains(units[0]));
+    EXPECT_TRUE(Store().ClanBattleUsedUnit.IsEmpty());
     EXPECT_EQ("", rest(jewels - 50));
     EXPECT_EQ(jewels - 150, user()->TotalJewelNum()) << "the next time costs more";
 }

@@ -420,6 +420,19 @@ TEST_F(FurnitureWork, RisesInLevelOneAtATime)
     EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
 }
 
+TEST_F(FurnitureWork, IsRaisedAtOnceForJewels)
+{
+    auto shorten = [this] { return Ask(&ApiManager::AddRoomLevelUpShorteningPostParam, TABLE); };
+    EXPECT_THAT(shorten(), HasSubstr("any more"));
+    EXPECT_EQ("", Start(TABLE));
+    int jewels = user()->TotalJewelNum();
+    EXPECT_EQ("", shorten());
+    EXPECT_GT(jewels, user()->TotalJewelNum());
+    EXPECT_THAT(shorten(), HasSubstr("any more"));
+    Enter();
+    EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
+}
+
 struct MissionsDone {
     void Fields(FieldList& list);
     List<UserMissionInfo> missions;

@@ -191,6 +191,7 @@ int ViewBattle::BackgroundOf(int wave) const
 void ViewBattle::Step()
 {
     unitUiCtrl->_Update();
+    header->PauseNoMoreTimeUp(!battleManager->BlackoutUnitTargetList.IsEmpty());
     lifeGauges->Step();
     effects->Step();
 }
@@ -220,6 +221,7 @@ void ViewBattle::SetWave(int number)
 {
     scenery->Show(BackgroundOf(number - 1));
     header->SetWaveNum(number);
+    cutIn->LoadMovies(battleManager->EnemyList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
     if (battleManager->IsBossBattle)
@@ -305,6 +307,7 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
+    header->PauseNoMoreTimeUp(true);
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();

@@ -6,6 +6,7 @@
 #include "modes/tower/TowerRequests.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
+#include "modes/tower/extra/TowerExRequests.h"
 #include "rules/PresentInfo.h"
 
 class TowerTask;
@@ -192,6 +193,11 @@ TEST_F(TowerExchanges, RehearseAndGiveUpWithoutMovingOn)
     EXPECT_EQ(FIRST, tower.CurrentQuestId);
     EXPECT_EQ(7, tower.EnemyUnitList[1]->Hp);
     EXPECT_EQ(stamina, user->UserInfo->UserStamina);
+
+    apiMgr->AddTowerRehearsalRetirePostParam({{FIRST}});
+    Exchange<TowerRehearsalRetireReceiveParam>("tower/rehearsal_retire", R"({"quest_id": 71001001})", clan);
+    apiMgr->AddTowerExBattleRetirePostParam({{FIRST}});
+    Exchange<TowerExBattleRetireReceiveParam>("tower/ex_battle_retire", R"({"quest_id": 71001001})", "{}");
 }
 
 TEST_F(TowerExchanges, HealThePlayersUnitsButNotTheEnemies)

@@ -220,16 +220,18 @@ Routine ViewManager::ClearOldView()
 
 Routine ViewManager::LoadNextView(bool isPreload)
 {
-    Answer<Ref<SceneObject>> original;
-    resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
-    resourceMgr->StartLoad();
-    co_await original;
-    nextView = MakeView(*original);
-    if (!nextView) {
-        Log::Error("the screen '" + NameOf(nextViewId) + "' can't be shown: " +
-                   (*original ? "its template has no view's class" : "its template can't be used, as said above"));
-        nextView = MakeView(Template::Load("view/ViewStandIn"));
+    if (nextViewId != eViewId::NONE) {
+        Answer<Ref<SceneObject>> original;
+        resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
+        resourceMgr->StartLoad();
+        co_await original;
+        nextView = MakeView(*original);
+        if (!nextView)
+            Log::Error("the screen '" + NameOf(nextViewId) + "' can't be shown: " +
+                       (*original ? "its template has no view's class" : "its template can't be used, as said above"));
     }
+    if (!nextView)
+        nextView = MakeView(Template::Load("view/ViewStandIn"));
     co_await NextFrame();
 }
 

@@ -4,8 +4,8 @@
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/util/FrameRateUtil.h"
-#include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
+#include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/base/Format.h"
 #include "engine/scene/World.h"
@@ -28,8 +28,20 @@ void BattleCutIn::Begin(BattleManager& battle)
     battleManager = &battle;
     for (const Ref<EffectObject>& effect : {gathering, enemyGathering})
         effect->Init();
-    for (const Ref<UnitCtrl>& unit : battle.UnitList)
-        if (int movie = unit->UnitParameter->MasterData->CutIn1; movieMgr->IsExist(eMovieType::CUT_IN, movie)) {
+    LoadMovies(battle.UnitList);
+    LoadMovies(battle.EnemyList);
+}
+
+static int MovieOf(const UnitCtrl& unit)
+{
+    auto look = MasterDataManager::Instance()->masterUnitData->Get(unit.PrefabId);
+    return !look ? 0 : unit.IsShadow ? look->CutIn2 : look->CutIn1;
+}
+
+void BattleCutIn::LoadMovies(const List<Ref<UnitCtrl>>& units)
+{
+    for (const Ref<UnitCtrl>& unit : units)
+        if (int movie = MovieOf(*unit); movieMgr->IsExist(eMovieType::CUT_IN, movie)) {
             unit->MovieId = movie;
             movieMgr->Load(eMovieType::CUT_IN, movie);
         }

@@ -23,6 +23,7 @@ public:
     };
     void InitializeBoss(int depth, const PartsResultRewardController::Rewards& rewards);
     void SetWays(const Ways& ways);
+    void AnnounceShop() const;   // that has just opened, to whoever may fight once more; the others hear it on the map
 
     Action<> onNext, onRematch;
     Action<> onDetail, onShown;   // of bosses

@@ -114,6 +114,10 @@ TEST_F(FairExchanges, SkipBuyBackAndAnswer)
             "user_quest": {"quest_id": 10023110, "daily_recovery_count": 1}})");
     EXPECT_EQ(1, QuestUtility::RecordOf(QUEST)->DailyRecoveryCount);
 
+    apiMgr->AddRizuzuzQuestRetirePostParam({FAIR, QUEST});
+    Exchange<RizuzuzQuestRetireReceiveParam>("event/rizuzuz/quest_retire",
+                                             R"({"event_id": 10023, "quest_id": 10023110})", "{}");
+
     event.SelectedQuizId = QUIZ;
     for (int isCorrect : {0, 1}) {
         apiMgr->AddRizuzuzQuizAnswerPostParam({FAIR, QUIZ, 2});

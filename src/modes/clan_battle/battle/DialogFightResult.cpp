@@ -89,8 +89,8 @@ Routine DialogFightResult::CountUp()
     co_await Seconds(UNTIL_THE_PLATE_IS_THERE);
     GaugeSound sound;
     for (float time = 0; time < DURATION; time += World::Current().DeltaTime()) {
-        damageLabel->SetText(std::to_string(static_cast<int64_t>(time / DURATION * static_cast<float>(countDamage))));
+        damageLabel->SetTextCurrency(static_cast<int64_t>(time / DURATION * static_cast<float>(countDamage)));
         co_await NextFrame();
     }
-    damageLabel->SetText(std::to_string(countDamage));
+    damageLabel->SetTextCurrency(countDamage);
 }

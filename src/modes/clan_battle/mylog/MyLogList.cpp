@@ -46,7 +46,7 @@ void PartsClanBattleMyLogInformationPlate::ShowLog(const MyLog& log, Action<int>
     overWriteSelectObject->SetActive(isChosen);
     ShowBoss(log);
     ShowParty(log.Units);
-    givenDamageLabel->SetText(std::to_string(DamageIn(log)));
+    givenDamageLabel->SetTextCurrency(DamageIn(log));
     plateButton->SetCollider(bool(onTap));
     plateButton->onClick = {Bind(this, [onTap, id = log.MylogId] { onTap(id); })};
 }

@@ -64,8 +64,43 @@ bool BattleCutIn::IsMovieWanted(int unitId) const
     }
 }
 
+// Nothing else can begin so early: it would move figures in a battle that isn't as far as the others yet.
+bool BattleCutIn::Announce(UnitCtrl& unit)
+{
+    unit.PlayCutInFlag = unit.MovieId != 0 && IsMovieWanted(unit.UnitId);
+    if (!unit.PlayCutInFlag)
+        return false;
+    announced = &unit;
+    isMovieOver = false;
+    soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
+    PlayMovie(unit, Bind(this, [this] { isMovieOver = true; }));
+    StartRoutine(WaitForBurst());
+    return true;
+}
+
+// It may come to nothing meanwhile.
+Routine BattleCutIn::WaitForBurst()
+{
+    while (announced && (!isMovieOver || battleManager->coop.IsBusy()))
+        co_await NextFrame();
+    if (std::exchange(announced, nullptr))
+        SetBlackout(TRANSPARENT);
+}
+
+Routine BattleCutIn::WaitForMovie(Action<> onEnd)
+{
+    while (!isMovieOver)
+        co_await NextFrame();
+    onEnd();
+}
+
 void BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
 {
+    if (IsAnnounced(unit)) {
+        announced = nullptr;
+        StartRoutine(WaitForMovie(std::move(onEnd)));
+        return;
+    }
     soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
     unit.PlayCutInFlag = unit.MovieId != 0 && !unit.IsCoopUnit && IsMovieWanted(unit.UnitId);
     if (unit.IsCoopUnit)

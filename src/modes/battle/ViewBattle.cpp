@@ -303,8 +303,15 @@ Routine ViewBattle::Cheer()
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
 
+void ViewBattle::AnnounceCutIn(UnitCtrl& unit)
+{
+    if (cutIn->Announce(unit))
+        sounds->BeginCutIn(unit);
+}
+
 void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
+    bool isAnnounced = cutIn->IsAnnounced(unit);
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
     header->PauseNoMoreTimeUp(true);
@@ -314,7 +321,8 @@ void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
     if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
         onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
-    sounds->BeginCutIn(unit);
+    if (!isAnnounced)
+        sounds->BeginCutIn(unit);
 }
 
 void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }

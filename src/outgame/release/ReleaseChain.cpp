@@ -214,8 +214,8 @@ void Dialogs::CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialo
     auto save = SaveDataManager::Instance();
     List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
     List<int> coopQuestIds = std::exchange(temp->FirstReleaseCoopQuestId, {});
-    if (UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))
-        coopQuestIds.Clear();   // only their first time is told
+    if (!UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))
+        coopQuestIds.Clear();   // nobody could go there
     List<Announcement> others{{AnnounceAreas, TutorialUtility::CreateReleaseAreaIds()},
                               {AnnounceAllStories, TutorialUtility::CreateReleaseStoryIds()},
                               {OpenFirstReleaseTrainingQuest, std::exchange(temp->FirstReleaseTrainingQuestId, {})},

@@ -166,16 +166,20 @@ void PartsQuestResultLater::ShowButtons()
     rewardMaxAlert->SetActive(TempData::Instance()->IsSendPresent);
     touchArea->SetCollider(false);
     StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear_twosize"));
-    if (!isOfBoss)
-        AnnounceShop();
-    ViewManager::Instance()->OpenMissionNoticeWindow();
-    onShown();
+    if (isOfBoss)
+        onShown();
+    else
+        TellNews();
 }
 
-void PartsQuestResultLater::AnnounceShop() const
+// Whoever doesn't fight once more hears of the shop on the map.
+void PartsQuestResultLater::TellNews() const
 {
+    Action<> tellMissions = [] { ViewManager::Instance()->OpenMissionNoticeWindow(); };
     if (rematchButton->sceneObject->IsActive() && rematchButton->IsEnabled())
-        ShopUtility::OpenLimitedShopIfOpen(nullptr);
+        ShopUtility::OpenLimitedShopIfOpen(tellMissions);
+    else
+        tellMissions();
 }
 
 void PartsQuestResultLater::OpenQuestDetail()

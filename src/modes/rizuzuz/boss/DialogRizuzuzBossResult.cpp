@@ -278,14 +278,14 @@ void DialogRizuzuzBossResult::UpdateWays() const
 void DialogRizuzuzBossResult::OnRewardsShown()
 {
     if (!std::exchange(SelectedEvent().BossSkipReleaseCheckEnable, false))
-        return partsLater->AnnounceShop();
+        return partsLater->TellNews();
     int bossId = SelectedEvent().SelectedBossId;
     auto status = GetEventBossStatusInfo(bossId);
     status->OneblowKillCount =
         std::max(status->OneblowKillCount, GetRizuzuzBossInfo(bossId)->oneblow_count_of_skip_condition);
     Dialogs::OpenRizuzuzBossSkipRelease(Bind(this, [this] {
         UpdateWays();
-        partsLater->AnnounceShop();
+        partsLater->TellNews();
     }));
 }
 

@@ -82,6 +82,11 @@ TEST_F(FairExchanges, LeaveTheMapWhatItHasToTellAfterAVictory)
         RizuzuzUtility::ResetRizuzuzSave(mark);
     }
 
+    Start();
+    apiMgr->AddRizuzuzQuestRetirePostParam({FAIR, QUEST});
+    Exchange<RizuzuzQuestRetireReceiveParam>("event/rizuzuz/quest_retire",
+                                             R"({"event_id": 10023, "quest_id": 10023110})", "{}");
+
     event.ViewRizuzuzMapStartId = QUEST;
     Start();
     Finish(2, "");

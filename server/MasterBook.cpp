@@ -78,9 +78,11 @@ int MasterBook::MaxStamina(int teamLevel)
     return NumberOf("SELECT max_stamina FROM experience_team WHERE team_level = ", teamLevel);
 }
 
+// The last level of the table only tells where the one before it would end.
 void MasterBook::AddExperience(UserInfo& user, int exp)
 {
-    user.TeamExp += exp;
+    int most = NumberOf("SELECT MAX(total_exp) - 1 FROM experience_team WHERE team_level > ", 0);
+    user.TeamExp = std::max(user.TeamExp, std::min(user.TeamExp + exp, most));
     int level = NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", user.TeamExp);
     while (user.TeamLevel < level)
         user.UserStamina += MaxStamina(++user.TeamLevel);

@@ -1,6 +1,8 @@
 // What missions give.
 #include "data/MissionDefine.h"
 #include "data/UserRecords.h"
+#include "engine/base/Format.h"
+#include "modes/room/data/RoomConstants.h"
 #include "outgame/mission/MissionRequests.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
@@ -23,6 +25,16 @@ struct MissionBook : MasterBook {
             return eMissionType::Daily;
         bool isOfEmblem = NumberOf("SELECT COUNT(*) FROM emblem_mission_data WHERE mission_id = ", missionId);
         return isOfEmblem ? eMissionType::Emblem : eMissionType::Always;
+    }
+
+    // Furniture can wait for a mission before it is raised further.
+    bool IsOfFurniture(int missionId)
+    {
+        Query rows = master.Query(
+            Format("SELECT 1 FROM room_item_detail WHERE (lvup_trigger_type, lvup_trigger_id) = ({0}, {1})"
+                   " OR (lvup_trigger_type_2, lvup_trigger_id_2) = ({0}, {1})",
+                   RoomDefine::BY_MISSION_ID, missionId));
+        return rows.Step();
     }
 
     List<InventoryInfo> RewardsOf(int missionId)
@@ -60,6 +72,8 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
             continue;
         mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
+        if (book.IsOfFurniture(mission.MissionId))
+            answer.RoomItemLevelMission.Add(mission.MissionId);
     }
     SeasonPacks packs(visit);
     if (request.type == static_cast<int>(eMissionType::Daily))

@@ -12,7 +12,7 @@ void PartsGivenDamagePlate::Initialize(int unitId, int damage, int maxDamage, bo
     SetActive(unitId != 0);
     if (unitId == 0)
         return;
-    numLabel->SetTextNum(damage);
+    numLabel->SetTextCurrency(damage);
     share = maxDamage > 0 ? static_cast<float>(damage) / static_cast<float>(maxDamage) : 0;
     damageGauge->SetValue(isGrowing ? 0 : share);
     crownSprite->SetActive(!isGrowing && share == 1);

@@ -173,13 +173,12 @@ static void ChangeToRateOf(const BattleManager& battle)
     FrameRateUtil::ChangeRate(rate ? rate : SaveDataManager::Instance()->BattleFrameRate());
 }
 
-// Some ways lead to battles that don't exist yet.
+// Without a battle there is nothing to stay for.
 void ViewBattle::FinishFadeIn()
 {
-    if (battleManager)
-        return ChangeToRateOf(*battleManager);
-    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-    ViewBase::OnBackKey();
+    if (!battleManager)
+        return ViewBase::OnBackKey();
+    ChangeToRateOf(*battleManager);
 }
 
 // Some have one for all waves, or none at all.
@@ -192,6 +191,7 @@ int ViewBattle::BackgroundOf(int wave) const
 void ViewBattle::Step()
 {
     unitUiCtrl->_Update();
+    header->PauseNoMoreTimeUp(!battleManager->BlackoutUnitTargetList.IsEmpty());
     lifeGauges->Step();
     effects->Step();
 }
@@ -221,6 +221,7 @@ void ViewBattle::SetWave(int number)
 {
     scenery->Show(BackgroundOf(number - 1));
     header->SetWaveNum(number);
+    cutIn->LoadMovies(battleManager->EnemyList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
     if (battleManager->IsBossBattle)
@@ -302,17 +303,26 @@ Routine ViewBattle::Cheer()
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
 
+void ViewBattle::AnnounceCutIn(UnitCtrl& unit)
+{
+    if (cutIn->Announce(unit))
+        sounds->BeginCutIn(unit);
+}
+
 void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
+    bool isAnnounced = cutIn->IsAnnounced(unit);
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
+    header->PauseNoMoreTimeUp(true);
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();
     if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
         onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
-    sounds->BeginCutIn(unit);
+    if (!isAnnounced)
+        sounds->BeginCutIn(unit);
 }
 
 void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }

@@ -18,6 +18,7 @@
 #include "rules/TutorialState.h"
 #include "skeleton/UiSkeletonController.h"
 #include "ui/unit/UnitIcon.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -106,7 +107,7 @@ void PartsDungeonDetail::ShowBoss(const DungeonQuest& floor, const Master::Dunge
     auto enemy = masterDataMgr->masterEnemyParameter->GetFromAllKind(boss.UnitId);
     bossNameLabel->SetText(enemy ? enemy->name : "");
     bossLevelLabel->SetText(eTextId::UNIT_LEVEL_LABEL, boss.Level);
-    bossHpLabel->SetText(eTextId::PROGRESS_PARAM, boss.Hp, boss.MaxHp);
+    bossHpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(boss.Hp), ToStringCurrency(boss.MaxHp));
     bossHpSlider->SetValue(boss.MaxHp > 0 ? static_cast<float>(boss.Hp) / static_cast<float>(boss.MaxHp) : 0);
     if (isThere)
         CreateBossFigure(boss.UnitId, quest);

@@ -159,7 +159,7 @@ void PartsCharacterDetail::setUnitData(const UnitData& unit)
                           PartsStarControl::SPRITE_COMMON_STAR_OFF_NAME);
     SetThumbnail(unit.UnitRarity);
 
-    auto show = [&unit](Ref<CustomUILabel> label, eParamType type) { label->SetTextNum(ValueOf(unit, type)); };
+    auto show = [&unit](Ref<CustomUILabel> label, eParamType type) { label->SetTextCurrency(ValueOf(unit, type)); };
     show(hpLabel, eParamType::HP);
     show(atkLabel, eParamType::ATK);
     show(matLabel, eParamType::MAGIC_ATK);

@@ -22,7 +22,7 @@ void MyPartyMembers::Show(const UserMyParty& party, int power)
         icons = MyPartyUtility::CreateUnitIcons(unitIconNodeList, eUnitIconScale::ARENA_DEFENCE_RESULT);
     MyPartyUtility::SetUnitIconData(icons, MyPartyUtility::GetUnitIdList(party));
     if (powerValueLabel)
-        powerValueLabel->SetTextNum(power, eColorGradation::Increment);
+        powerValueLabel->SetTextCurrency(power, eColorGradation::Increment);
 }
 
 ParamDialogMyPartyClearConfirm::ParamDialogMyPartyClearConfirm(Shared<UserMyParty> party, int power)

@@ -1,6 +1,7 @@
 #include "outgame/party/PartsCommonMyPartyPlate.h"
 
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "data/UnitParameter.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/party/PartsMyPartyButtonGroup.h"
@@ -47,7 +48,7 @@ void PartsCommonMyPartyPlate::ShowUnits()
             restrictionUnitIdList.Set(places[i], icon.BottomSpriteType());
     }
     if (currentTotalValue)
-        totalPowerValue->SetText(eTextId::CAMPAIGN_GRA_ORANGE, currentTotalValue);
+        totalPowerValue->SetTextCurrency(currentTotalValue, eColorGradation::ParamEmphasisOrange);
     else
         totalPowerValue->SetText("");
 }

@@ -84,6 +84,6 @@ void PartsPartyEditEnemyPlate::Show(const List<Shared<UnitDataForView>>& given, 
     if (isMasked)
         labelAllPowerNum->SetText(eTextId::QUESTION_MARK);
     else
-        labelAllPowerNum->SetTextNum(power);
+        labelAllPowerNum->SetTextCurrency(power);
     labelTitle->SetText(ConstText::Name(eTextId::ARENA_ENEMY_PARTY) + (number ? std::to_string(number) : ""));
 }

@@ -128,7 +128,7 @@ void PartsPartyEditPlate::ShowOne(int unitId)
     icon->SetScale(eUnitIconScale::BIG);
     labelUnitName->SetText(unit->MasterData->UnitName);
     labelLvNum->SetTextNum(unit->UniqueData->UnitLevel);
-    labelAllPowerNum->SetTextNum(unit->UniqueData->Power);
+    labelAllPowerNum->SetTextCurrency(unit->UniqueData->Power);
     positionPlate->SetPosition(UnitUtility::GetUnitPosType(static_cast<float>(unit->MasterData->SearchAreaWidth)));
     UnitUtility::SetUnitRankLabel(*labelRank, unit->UniqueData->PromotionLevel);
 }
@@ -157,7 +157,7 @@ void PartsPartyEditPlate::ShowAll()
     if (nowMemberUnitIdList.IsEmpty())
         labelAllPowerNum->SetText(eTextId::BAR);
     else
-        labelAllPowerNum->SetTextNum(power);
+        labelAllPowerNum->SetTextCurrency(power);
 }
 
 void PartsPartyEditPlate::ShowMember(UnitIcon& icon, int unitId)
@@ -168,9 +168,9 @@ void PartsPartyEditPlate::ShowMember(UnitIcon& icon, int unitId)
     else {
         icon.SetUnitIconForUserUnit(unitId);
         icon.SetTopLeftSprite(sortType);
-        showState(icon);
     }
     icon.SetBottomLabel(isLent ? eUnitIconBottomLabel::SUPPORT : eUnitIconBottomLabel::NONE);
+    showState(icon);
     icon.SetBattlePosIconActive(isBattlePos);
 }
 

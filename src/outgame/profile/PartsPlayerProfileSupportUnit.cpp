@@ -59,7 +59,7 @@ void PartsPlayerProfileSupportUnitPlate::SetData(int unitId)
     unitNameLabel->SetText(row ? row->UnitName : "");
     unitLevelLabel->SetTextNum(unit.UnitLevel);
     unitRankLabel->SetTextNum(unit.PromotionLevel);
-    unitPowerLabel->SetTextNum(unit.Power);
+    unitPowerLabel->SetTextCurrency(unit.Power);
     auto skills = master->masterUnitSkillData->Get(unitId);
     ShowSkills(unionBurst, unit.UnionBurst, skills ? skills->UnionBurstIds() : List<int>(), unit);
     ShowSkills(mainSkill, unit.MainSkill, skills ? skills->MainSkillIds : List<int>(), unit);

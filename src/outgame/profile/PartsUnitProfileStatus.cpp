@@ -43,9 +43,9 @@ void PartsUnitProfileStatus::Show(const UnitData& unit, int ownerLevel, const st
     levelLabel->SetText(eTextId::PROGRESS_PARAM, unit.UnitLevel, UnitUtility::GetUnitLimitLevel(ownerLevel));
     const UnitExpTable* level = (*master->masterExperienceUnit)[unit.UnitLevel];
     levelExpGauge->SetValue(level && level->next_exp ? float(unit.UnitExp - level->total_exp) / float(level->next_exp) : 1);
-    hpLabel->SetTextNum(unit.TotalHp());
-    atkLabel->SetTextNum(unit.TotalAtk());
-    unitPowerLabel->SetTextNum(unit.Power);
+    hpLabel->SetTextCurrency(unit.TotalHp());
+    atkLabel->SetTextCurrency(unit.TotalAtk());
+    unitPowerLabel->SetTextCurrency(unit.Power);
     heartRankLabel->SetText(bond);
 
     List<int> ids;

@@ -7,6 +7,7 @@
 #include "outgame/tutorial/TutorialManager.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -87,6 +88,16 @@ TEST_F(Releases, UnlockTheRoomBeforeThePlayersEyes)
         tap TutorialManager/townIcon)");
     EXPECT_EQ(eViewId::ROOM_TOP, ViewManager::Instance()->NextViewId());
     TutorialManager::Instance()->EndForciblyTutorial();
+}
+
+// As after a level that a mission has brought: no tutorial follows there.
+TEST_F(Releases, OpenTheWayToTheRoomWithoutATutorial)
+{
+    auto room = FooterController::Instance()->GetFloorIconIns(eViewCategory::ROOM)->CurUIButton();
+    EXPECT_FALSE(room->IsEnabled());
+    UserData::Instance()->UserInfo->TeamLevel = 999;
+    Announce();
+    EXPECT_TRUE(room->IsEnabled());
 }
 
 TEST_F(Releases, WaitForWhatCantBeShownYet)

@@ -12,6 +12,7 @@
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
 #include "ui/dialog/PartsDialogAlerts.h"
+#include "ui/util/ExtensionMethods.h"
 
 using Confirm = ParamDialogBulkConfirm;
 
@@ -60,11 +61,11 @@ void Dialogs::OpenJewelStore(Action<> onClosed) { OpenStore(nullptr, std::move(o
 void Dialogs::OpenJewelConsumeConfirm(eTextId titleTextId, eTextId confirmTextId, int consumedJewel,
                                       Action<> onClickOkButton)
 {
-    int64_t jewels = UserData::Instance()->TotalJewelNum();
+    int64_t jewels = UserData::Instance()->TotalJewelNum(), left = std::max<int64_t>(0, jewels - consumedJewel);
     std::string name = ConstText::Name(eTextId::JEWEL);
     auto param = MakeShared<ParamDialogJewelConsumeConfirm>(
-        ConstText::Format(confirmTextId, name, consumedJewel), std::to_string(jewels),
-        ColorUtil::EnchantCode(eColorGradation::Decrement, std::max<int64_t>(0, jewels - consumedJewel)));
+        ConstText::Format(confirmTextId, name, consumedJewel), ToStringCurrency(jewels),
+        ColorUtil::EnchantCode(eColorGradation::Decrement, ToStringCurrency(left)));
     param->SetTitle(titleTextId);
     if (jewels < consumedJewel) {
         param->SetAlert(ConstText::Format(eTextId::DIALOG_SHORTAGE_TEXT, name));

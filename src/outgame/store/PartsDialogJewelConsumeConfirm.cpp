@@ -34,9 +34,9 @@ ParamDialogBulkShopJewel::ParamDialogBulkShopJewel(int paidJewel, int freeJewel)
 void PartsDialogBulkShopJewelOwn::InitializeParam(Shared<ParamDialogCommonAbstract> given)
 {
     auto param = given.As<ParamDialogBulkShopJewel>();
-    allJewelNum->SetTextNum(param->TotalJewel);
-    paidJewelNum->SetTextNum(param->PaidJewel);
-    freeJewelNum->SetTextNum(param->FreeJewel);
+    allJewelNum->SetTextCurrency(param->TotalJewel);
+    paidJewelNum->SetTextCurrency(param->PaidJewel);
+    freeJewelNum->SetTextCurrency(param->FreeJewel);
 }
 
 void Dialogs::OpenBulkShopJewelOwn()

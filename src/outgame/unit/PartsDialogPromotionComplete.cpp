@@ -88,7 +88,7 @@ void PartsPromotionCompletePlate::SetData(const Item& item)
     auto show = [](CustomUILabel& name, CustomUILabel& value, const Param& param) {
         using enum eColorGradation;
         name.SetText(param.ItemName);
-        value.SetTextNum(static_cast<int>(param.Value), param.HasGrown ? Increment : NONE);
+        value.SetTextCurrency(param.Value, param.HasGrown ? Increment : NONE);
     };
     show(*leftItemLabel, *leftValueLabel, item[0]);
     rightObject->SetActive(item.Count() > 1);

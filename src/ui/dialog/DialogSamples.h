@@ -15,7 +15,7 @@ namespace DialogSamples {
 using Opener = void (*)();
 std::map<std::string, Opener>& All();      // by the call
 std::map<std::string, Opener>& Asking();   // the server, before they open: only for scripts
-void AddScriptStep();                      // for looking at them: dialog OpenTitleMenu
+void AddScriptStep();                      // for looking at them: dialog OpenTitleMenu; without a name it closes all
 
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "engine/app/Clock.h"
+#include "engine/ui/tween/TweenAlpha.h"
 #include "modes/coop/session/CoopQuestResumeSequence.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "modes/coop/session/CoopUtility.h"
@@ -9,9 +10,17 @@
 #include "network/ApiManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
 
 static CoopTempData& Store() { return *CoopTempData::Instance(); }
+
+Ref<CoopSuspension> CoopSuspension::Watch(BattleManager& battle)
+{
+    Ref<CoopSuspension> suspension = battle.sceneObject->AddComponent<CoopSuspension>();
+    suspension->battleManager = &battle;
+    return suspension;
+}
 
 void CoopSuspension::OnApplicationPause(bool isPaused)
 {
@@ -79,11 +88,13 @@ Routine CoopSuspension::requestResumeCoroutine()
     resume = MakeShared<CoopQuestResumeSequence>();
     resume->OnSequenceEnd = Bind(this, &CoopSuspension::onCoopResumeCompleted);
     resume->StartSequence();
+    CoopUtility::ShowResumeText(onResumeText, ViewManager::Instance()->CurrentView()->sceneObject);
 }
 
 void CoopSuspension::onCoopResumeCompleted()
 {
     isCoopResume = false;
+    onResumeText->PlayForward();
     bool isSameWave = Store().AcceptResumeWave == resumeStartWave && Store().CoopBattle->PlayingViewerId == resumeStartPlayer;
     if (isSameWave && onSuspendBattleState == eBattleGameState::PLAY && onSuspendFrame > 0)
         onReturn();

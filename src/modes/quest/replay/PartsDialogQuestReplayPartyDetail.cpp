@@ -35,7 +35,7 @@ void PartsDialogQuestReplayPartyDetail::InitializeParam(Shared<ParamDialogCommon
     for (int i = 0; i < starList.Count(); i++)
         starList[i]->SetActive(i < temp->LatestClearStarNum);
     playerLvLabel->SetTextNum(replay.TeamLevel, eColorGradation::ParamEmphasisGreen);
-    totalPowerLabel->SetTextNum(replay.Power, eColorGradation::ParamEmphasisOrange);
+    totalPowerLabel->SetTextCurrency(replay.Power, eColorGradation::ParamEmphasisOrange);
     reportButton->SetEnabled(reportedKey != replay.EncKey);
     reportButton->onClick = {Bind(this, &PartsDialogQuestReplayPartyDetail::onClickReport)};
     reportButton->onDisabledClick = {Bind(this, [this] { viewMgr->OpenNoticeWindow(eTextId::ALREADY_REPORTED); })};

@@ -28,7 +28,7 @@ void PartsQuestCaptureReplayPlate::SetData(const QuestReplayData& replay, int qu
     questReplayData = replay;
     starCtrl->SetActiveStars(replay.ClearFlg);
     playerLevelLabel->SetTextNum(replay.TeamLevel, eColorGradation::ParamEmphasisGreen);
-    totalPowerLabel->SetTextNum(replay.Power, eColorGradation::ParamEmphasisOrange);
+    totalPowerLabel->SetTextCurrency(replay.Power, eColorGradation::ParamEmphasisOrange);
     ShowParty();
 
     unitIdList.Clear();

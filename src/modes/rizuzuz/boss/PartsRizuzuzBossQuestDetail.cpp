@@ -40,6 +40,7 @@
 #include "rules/QuestUtility.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "ui/screen/ViewManager.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/util/RewardIcons.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
@@ -118,7 +119,7 @@ void PartsRizuzuzBossQuestDetail::ShowBossInfo()
     int fullLife = enemy ? static_cast<int>(enemy->hp) : 0;
     SetGaugePictures(*bossHpSlider, plainGauge);   // the special boss may have been shown before
     bossLevelLabel->SetText(eTextId::LEVEL, enemy ? enemy->level : 0);
-    bossHpLabel->SetText(eTextId::PROGRESS_PARAM, status->Hp, fullLife);
+    bossHpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(status->Hp), ToStringCurrency(fullLife));
     bossHpSlider->SetValue(fullLife > 0 ? static_cast<float>(status->Hp) / static_cast<float>(fullLife) : 0);
     bossChallengeNumLabel->SetActive(status->AttackNum != 0);
     bossChallengeNumLabel->SetText(eTextId::RIZUZUZ_BOSS_DROP_CHALLENGENUM, status->AttackNum);
@@ -196,7 +197,11 @@ static List<InventoryInfo> WinRewardsOf(const Master::RizuzuzBoss& boss)
     auto master = MasterDataManager::Instance();
     auto waves = master->masterWaveGroupData->GetWaveGroup(boss.wave_group_id_1);
     auto rewards = waves.IsEmpty() ? nullptr : master->masterEnemyRewardData->Get(waves[0]->drop_reward_id[0]);
-    return rewards ? rewards->Rewards() : List<InventoryInfo>();
+    List<InventoryInfo> found;
+    if (rewards)
+        for (const auto& drop : rewards->rewards())
+            found.Add({.Id = drop.Id, .Type = eInventoryType(drop.Type), .Count = drop.Num});
+    return found;
 }
 
 // What a box may hold; of things that are drawn from a list only what that is called

@@ -19,7 +19,7 @@ FIELDS(PartsClearedParty, iconPosList, positionPlateList, totalPowerLabel, winOb
 // Who stands in front is the last one at the right. A newer game may have sent somebody whom this one doesn't know.
 void PartsClearedParty::Show(List<Shared<ReplayUnitDataForView>> units, int power)
 {
-    totalPowerLabel->SetTextNum(power, eColorGradation::ParamEmphasisOrange);
+    totalPowerLabel->SetTextCurrency(power, eColorGradation::ParamEmphasisOrange);
     if (icons.IsEmpty())
         icons = MyPartyUtility::CreateUnitIcons(iconPosList, eUnitIconScale::NORMAL);
     auto& known = *MasterDataManager::Instance()->masterUnitData;

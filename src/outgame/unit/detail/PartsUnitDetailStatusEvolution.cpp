@@ -29,10 +29,10 @@ void PartsUnitDetailStatusEvolution::SetUnitEvolutionParameter(int unitId)
     bool isMax = now.UnitRarity >= maxRarity;
     ShowStars(spritesRarityEvolution, now.UnitRarity, maxRarity);
     ShowStars(spritesRarityEvolutionPlus, nextRarity, isMax ? 0 : maxRarity);
-    labelPowerEvolution->SetTextNum(now.Power);
-    labelHpEvolution->SetTextNum(now.GetTotalParam(eParamType::HP));
-    labelPowerEvolutionPlus->SetTextNum(next->Power);
-    labelHpEvolutionPlus->SetTextNum(next->GetTotalParam(eParamType::HP));
+    labelPowerEvolution->SetTextCurrency(now.Power);
+    labelHpEvolution->SetTextCurrency(now.GetTotalParam(eParamType::HP));
+    labelPowerEvolutionPlus->SetTextCurrency(next->Power);
+    labelHpEvolutionPlus->SetTextCurrency(next->GetTotalParam(eParamType::HP));
     for (const Ref<CustomUILabel>& label : {labelPowerEvolutionPlus, labelHpEvolutionPlus})
         label->SetActive(!isMax);
     for (const Ref<SceneObject>& arrow : evolutionArrowObjects)

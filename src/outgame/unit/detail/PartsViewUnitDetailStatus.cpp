@@ -39,7 +39,7 @@ void PartsViewUnitDetailStatus::StatusUpdate(const UnitData& unit)
     UnitUtility::SetUnitRankLabel(*rankPlate, unit.PromotionLevel, true);
     labelLoveRank->SetTextNum(UnitUtility::SearchCharaParamByUnitId(unit.Id)->LoveLevel);
     labelLevel->SetTextNum(unit.UnitLevel);
-    labelPower->SetTextNum(unit.Power);
+    labelPower->SetTextCurrency(unit.Power);
 }
 
 void PartsViewUnitDetailStatus::SetRecommendedEnable(bool isEnabled, bool hasBadge)

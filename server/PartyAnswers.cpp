@@ -23,11 +23,11 @@ static constexpr int LENT_UNIT = 1;
 
 static void CheckOwned(Visit& visit, const List<int>& unitIds)
 {
-    List<int> owned{0, LENT_UNIT};
+    List<int> left{LENT_UNIT};
     for (const Shared<UnitData>& unit : visit.player.Read<Owned>().unitList)
-        owned.Add(unit->Id);
+        left.Add(unit->Id);
     for (int id : unitIds)
-        if (!owned.Contains(id))
+        if (id != 0 && !left.Remove(id))   // nobody goes twice
             throw Refusal("You don't have all of these characters.");
 }
 

@@ -271,6 +271,7 @@ void ViewBattle::ShowEnd(eBattleResult result)
             effects->EndOf(*winner);
         ResultLineUp::Form(*battleManager, *playCamera);
         playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FeetOf(*battleManager)));
+        playCamera->SetBgBlur(true);
     }
     StartRoutine(Cheer());
 }

@@ -6,6 +6,7 @@
 #include "outgame/mission/MissionRequests.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 #include "server/SeasonPacks.h"
 
@@ -86,7 +87,7 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     return answer;
 }
 
-UserInfo Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
+Missions::Payment Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
 {
     if (rewards.IsEmpty())
         throw Refusal("There is nothing to receive any more.");
@@ -97,11 +98,13 @@ UserInfo Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
         else if (!Rewards::Give(visit.player, reward))
             throw Refusal("You can't carry that much.");
     auto player = visit.player.Read<Profile>();
-    MasterBook().AddExperience(player.userInfo, exp);
+    List<InventoryInfo> coins = Rewards::ForSurplus(MasterBook().AddExperience(player.userInfo, exp));
     visit.player.Write(player);
+    int presents = Presents::Give(visit, coins);
+    rewards.AddRange(coins);
     for (InventoryInfo& reward : rewards)
         reward.Stock = Rewards::StockOf(visit.player, reward);
-    return player.userInfo;
+    return {player.userInfo, !coins.IsEmpty(), presents};
 }
 
 MissionAcceptReceiveParam Missions::AcceptStanding(Visit& visit)

@@ -11,6 +11,7 @@
 #include "engine/scene/World.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleReport.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "modes/battle/voices/UnitSounds.h"
 #include "player/SaveDataManager.h"
@@ -116,7 +117,8 @@ void BattleCutIn::PlayMovie(const UnitCtrl& unit, Action<> onEnd)
     const Skill& skill = *unit.unitActionController->skillDictionary[unit.UnionBurstSkillId];
     const BattleTimeScale& speed = battleManager->battleTimeScale;
     float playSpeed = speed.SpeedupFlag() ? speed.SpeedUpRate() : 1;
-    if (int rate = saveDataMgr->BattleFrameRate(); rate == 30 && playSpeed > 1) {   // it would drop every other picture
+    // A fast one would drop every other picture.
+    if (int rate = BattleReport::FrameRateOf(*battleManager); rate == 30 && playSpeed > 1) {
         FrameRateUtil::ChangeRate(static_cast<int>(playSpeed) * rate);
         onEnd += Bind(this, [rate] { FrameRateUtil::ChangeRate(rate); });
     }

@@ -47,8 +47,7 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
         panels[i]->SetActive(i < units.Count());
         if (i < units.Count())
             panels[i]->Show(*units[i],
-                            {.isBorrowed = isDefence,
-                             .hasStars = battle.BattleCategory != STORY,
+                            {.hasStars = battle.BattleCategory != STORY,
                              .showsPosition = isDefence,
                              .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory),
                              .isHelper = IsHelping()});

@@ -34,7 +34,6 @@
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/InitSettingParameter.h"
-#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/BuiltInResources.h"
@@ -167,18 +166,12 @@ Routine ViewBattle::ShowBossTitle()
     soundMgr->PlaySeFromName(SoundManager::SE_BATTLE_CUESHEET, "se_btl_boss_appear");
 }
 
-static void ChangeToRateOf(const BattleManager& battle)
-{
-    int rate = battle.Processor().GetFrameRate();
-    FrameRateUtil::ChangeRate(rate ? rate : SaveDataManager::Instance()->BattleFrameRate());
-}
-
 // Without a battle there is nothing to stay for.
 void ViewBattle::FinishFadeIn()
 {
     if (!battleManager)
         return ViewBase::OnBackKey();
-    ChangeToRateOf(*battleManager);
+    FrameRateUtil::ChangeRate(BattleReport::FrameRateOf(*battleManager));
 }
 
 // Some have one for all waves, or none at all.
@@ -250,7 +243,7 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
     }
     const StoryTempData& around = TempData::Instance()->StoryTemp;   // when the battle belongs to a story itself
     Dialogs::OpenTutorialAdventure(storyId, Bind(this, [this, onEnd] {
-        ChangeToRateOf(*battleManager);
+        FrameRateUtil::ChangeRate(BattleReport::FrameRateOf(*battleManager));
         onEnd();
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
@@ -278,6 +271,7 @@ void ViewBattle::ShowEnd(eBattleResult result)
             effects->EndOf(*winner);
         ResultLineUp::Form(*battleManager, *playCamera);
         playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FeetOf(*battleManager)));
+        playCamera->SetBgBlur(true);
     }
     StartRoutine(Cheer());
 }

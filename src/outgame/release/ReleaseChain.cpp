@@ -206,13 +206,22 @@ static void AnnounceFeatures(const List<int>& systemIds, Action<eSystemId> onEnd
                                 }));
 }
 
+static bool HasTutorial(const List<int>& systemIds)
+{
+    auto info = systemIds.IsEmpty() ? nullptr
+                                    : TutorialUtility::ContentReleaseInfoDictionary.TryGet(eSystemId(systemIds[0]));
+    return info && info->IsTutorialEndCheck;
+}
+
 void Dialogs::CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd)
 {
     if (TutorialUtility::CheckReleaseContentAndMoveStartView())
         return;   // that screen asks again
+    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
+    if (HasTutorial(systemIds) && TutorialUtility::CheckReleaseContentAndMoveStartView())
+        return;   // it is announced where its tutorial begins, and not here as well
     auto temp = TempData::Instance();
     auto save = SaveDataManager::Instance();
-    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
     List<int> coopQuestIds = std::exchange(temp->FirstReleaseCoopQuestId, {});
     if (!UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))
         coopQuestIds.Clear();   // nobody could go there

@@ -5,6 +5,7 @@
 #include "engine/app/ScriptNames.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/header/FooterController.h"
@@ -90,7 +91,20 @@ TEST_F(Releases, UnlockTheRoomBeforeThePlayersEyes)
     TutorialManager::Instance()->EndForciblyTutorial();
 }
 
-// As after a level that a mission has brought: no tutorial follows there.
+// A mission may have brought the level.
+TEST_F(Releases, LeadToWhereTheTutorialBegins)
+{
+    for (const auto& [systemId, info] : TutorialUtility::ContentReleaseInfoDictionary)
+        if (systemId != ROOM_1F)
+            UserData::Instance()->ReleaseContentIds.Add(systemId);
+    Go(eViewId::MISSION);
+    UserData::Instance()->UserInfo->TeamLevel = 999;
+    Dialogs::CheckAndOpenContentRelease(nullptr);
+    EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("CONTENT_RELEASE_SMALL").isScreen; }));
+    EXPECT_EQ(eViewId::QUEST_MAP, ViewManager::Instance()->CurrentViewId());
+}
+
+// As after a level that skipped quests have brought: no tutorial follows there.
 TEST_F(Releases, OpenTheWayToTheRoomWithoutATutorial)
 {
     auto room = FooterController::Instance()->GetFloorIconIns(eViewCategory::ROOM)->CurUIButton();

@@ -60,7 +60,7 @@ static void OpenWithCountdown(const Shared<ParamDialogListing>& param, int64_t c
 {
     auto views = ViewManager::Instance();
     auto dialogs = DialogManager::Instance();
-    param->AddItem(eTextId::AT_END, " ", eDialogTextColor::None, " ", eDialogTextColor::Increment);
+    param->AddItem(eTextId::AT_END, " ", eDialogTextColor::Increment);
     dialogs->OpenSmallCommon(eDialogId::COMMON_SMALL_ITEMLISTING, param);
     auto countdown = std::make_shared<Routine>(UserData::Instance()->TimeData.StartTimeLeft(
         views, closeTime, Bind(dialogs, [onEnd, dialogs](TimeUtil::TimeLeftParam left) {

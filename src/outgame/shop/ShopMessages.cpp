@@ -58,8 +58,8 @@ void Dialogs::OpenShopSellResult(const List<InventoryInfo>& sold, Action<> callb
     param->SetItems(sold);
     param->SetBlank(ParamDialogBulkConfirm::MINIMUM);
     param->SetTransition(
-        eTextId::GOLD, std::to_string(TempData::Instance()->BeforeRupee),
-        ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, std::to_string(UserData::Instance()->TotalGold())),
+        eTextId::GOLD, ToStringCurrency(TempData::Instance()->BeforeRupee),
+        ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, ToStringCurrency(UserData::Instance()->TotalGold())),
         ParamDialogBulkConfirm::TablePos::TOP);
     param->Infos.Last().icons = {ShopUtility::CoinSprite(eCurrencyId::GoldIdAll)};
     param->SetBlank(ParamDialogBulkConfirm::MINIMUM);

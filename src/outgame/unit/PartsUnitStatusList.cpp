@@ -43,8 +43,8 @@ void PartsUnitStatusPlate::ShowValues()
     using enum eParamType;
     for (auto [label, type] : {std::pair(hpLabel, HP), {atkLabel, ATK}, {mAtkLabel, MAGIC_ATK}, {defLabel, DEF},
                                {mDefLabel, MAGIC_DEF}})
-        label->SetTextNum(UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity,
-                                                                unit.PromotionLevel));
+        label->SetTextCurrency(UnitUtility::CalcParameterNotHaveUnit(type, unit.Id, unit.UnitLevel, unit.UnitRarity,
+                                                                     unit.PromotionLevel));
 }
 
 void PartsUnitStatusList::Init(int unitId)

@@ -6,6 +6,7 @@
 #include "outgame/unit/UnitGrowthDialogs.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/ParamDialogBulkConfirm.h"
+#include "ui/util/ExtensionMethods.h"
 
 static List<int> SkillsOf(const UnitData& unit)
 {
@@ -25,11 +26,9 @@ void Dialogs::OpenDialogPromotionResult(const UnitData& before, const UnitData& 
         return ParamDialogBulkConfirm::UnitLook{.rarity = unit.UnitRarity, .rank = unit.PromotionLevel};
     };
     param->SetUnitId(after.Id, look(before), look(after));
-    param->SetBlank(ParamDialogBulkConfirm::MICRO);
     param->SetTransition(eTextId::RANK, std::to_string(before.PromotionLevel), std::to_string(after.PromotionLevel),
                          TOP);
-    param->SetTransition(eTextId::BATTLE_POWER, std::to_string(before.Power), std::to_string(after.Power), TOP);
-    param->SetBlank(ParamDialogBulkConfirm::MICRO);
+    param->SetTransition(eTextId::BATTLE_POWER, ToStringCurrency(before.Power), ToStringCurrency(after.Power), TOP);
     List<int> known = SkillsOf(before);
     for (int skillId : SkillsOf(after))
         if (auto skill = MasterDataManager::Instance()->masterSkillData->Get(skillId);

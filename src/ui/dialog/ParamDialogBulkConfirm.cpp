@@ -130,6 +130,7 @@ void PartsDialogBulkConfirm::InitializeParam(Shared<ParamDialogCommonAbstract> p
 
 void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& info)
 {
+    constexpr float BESIDE_ICON = 24;
     using enum ParamDialogBulkConfirm::TablePos;
     Ref<UITable> table = info.Position == TOP ? topTable : info.Position == CENTER ? centerTable : bottomTable;
     Ref<SceneObject> plate =
@@ -139,6 +140,8 @@ void PartsDialogBulkConfirm::AddPlate(const ParamDialogBulkConfirm::PlateInfo& i
         plate->GetComponent<UIWidget>()->SetHeight(info.height);
     for (int i = 0; i < info.icons.Count(); i++)
         plate->Find("icon" + std::to_string(i))->GetComponent<UISprite>()->SetSpriteName(info.icons[i]);
+    if (info.Type == ParamDialogBulkConfirm::PlateType::SINGLE && !info.icons.IsEmpty() && !info.icons[0].empty())
+        plate->Find("title")->SetLocalPosX(plate->Find("icon0")->LocalPosition().x + BESIDE_ICON);
     ShowPictures(*plate, info);
     ShowUnits(*plate, info);
     if (info.onCheck) {

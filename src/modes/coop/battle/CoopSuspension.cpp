@@ -10,6 +10,7 @@
 #include "network/ApiManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
 
@@ -35,7 +36,8 @@ void CoopSuspension::OnApplicationPause(bool isPaused)
 // Twice away while he was coming back is as good as lost.
 void CoopSuspension::onCoopPause()
 {
-    DialogManager::Instance()->ForceCloseOne(eDialogId::VEXEL_PLAYER);
+    if (battleManager->GameState == eBattleGameState::PLAY)   // later the battle's end waits for it
+        DialogManager::Instance()->ForceCloseOne(eDialogId::VEXEL_PLAYER);
     if (!Store().IsInResume && !isCoopResume && !battleManager->coop.IsResume())
         return pauseCoop();
     battleManager->StopRoutine(std::exchange(resumeCoroutine, nullptr));
@@ -94,6 +96,7 @@ Routine CoopSuspension::requestResumeCoroutine()
 void CoopSuspension::onCoopResumeCompleted()
 {
     isCoopResume = false;
+    LoadingManager::Instance()->SetShowConnect(false);   // he may have left while the wave's end was reported
     onResumeText->PlayForward();
     bool isSameWave = Store().AcceptResumeWave == resumeStartWave && Store().CoopBattle->PlayingViewerId == resumeStartPlayer;
     if (isSameWave && onSuspendBattleState == eBattleGameState::PLAY && onSuspendFrame > 0)

@@ -125,8 +125,11 @@ int Adventurer::TriesLeft(int questId)
     const RecoverChallengeCountSetting* recovery = RecoveryOf(questId);
     if (!recovery)
         return std::numeric_limits<int>::max();
+    int most = book.Of("daily_limit", questId);
+    if (most < 1 && QuestUtility::IsEventQuest(questId))
+        return std::numeric_limits<int>::max();
     const UserQuestInfo& record = RecordOf(questId);
-    int most = book.Of("daily_limit", questId), bought = recovery->Recovery != 0 ? recovery->Recovery : most;
+    int bought = recovery->Recovery != 0 ? recovery->Recovery : most;
     return most + record.DailyRecoveryCount * bought - record.DailyClearCount;
 }
 

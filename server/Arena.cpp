@@ -62,7 +62,7 @@ FIELDS(ArenaOffer, ViewerId, Rank, Parties)
 FIELDS(ArenaFight, Id, Attacker, Defender, Token, Battles, Verdicts)
 FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches,
        Optional(StaysUntil), Offers)
-FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount))
+FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount), Optional(arenaFights))
 FIELDS(Fighters, deckList, unitList, readStoryIds)
 FIELDS(Decks, deckList)
 FIELDS(ArenaCustomer, userJewel, iniSetting)
@@ -498,6 +498,7 @@ ArenaRecord Arena::End(int fightId, const List<ArenaWaveResult>& told)
         TakeRank(self, fight->Defender);
         own.Wins++;
     }
+    accounts.arenaFights++;
     Keep(*fight, isWon, visit.time);
     LetGo();
     ArenaRecord record = RaiseBest();

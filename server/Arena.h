@@ -148,6 +148,7 @@ private:
         void Fields(FieldList& list);
 
         Account arenaAccount, grandArenaAccount;
+        int arenaFights = 0;   // that he has begun and fought to their end; some missions ask for them
     };
 
     bool IsGrand() const { return kind == eArena::GRAND; }

@@ -3,6 +3,8 @@
 #include "data/UnitParameter.h"
 #include "modes/arena/GrandArenaRequests.h"
 #include "modes/arena/battle/ArenaJudge.h"
+#include "outgame/mission/MissionData.h"
+#include "outgame/mission/MissionRequests.h"
 #include "outgame/party/DeckRequests.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
@@ -107,6 +109,10 @@ TEST_F(ArenasOfServer, AVictoryTakesTheRivalsRankAndPaysForTheBestOneYet)
     EXPECT_EQ(2 * (before - theirs), Arena().HighestRankReward->Count);   // jewels for each rank
     EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount);
     EXPECT_EQ(4, Arena().ArenaInfo->BattleNumber);
+
+    constexpr int FIGHT_OFTEN = 31000004;   // a mission for an emblem
+    EXPECT_EQ("", Send<MissionIndexPostParam>(&ApiManager::AddMissionIndexPostParam));
+    EXPECT_EQ(1, user()->UsualMissionData->GetUserMissionInfo(FIGHT_OFTEN)->ClearNum);
 }
 
 TEST_F(ArenasOfServer, RefuseWhatTheRulesDontAllow)

@@ -27,6 +27,7 @@ static const char* const CLAN_BATTLE_TABLES = R"(
     CREATE TABLE IF NOT EXISTS clan_battle_point (viewer_id INTEGER PRIMARY KEY, day INTEGER, points INTEGER);
     CREATE TABLE IF NOT EXISTS clan_battle_reward (reward_id INTEGER PRIMARY KEY, viewer_id INTEGER, reward TEXT);
     CREATE TABLE IF NOT EXISTS clan_battle_rehearsal (log_id INTEGER PRIMARY KEY, viewer_id INTEGER, log TEXT);
+    CREATE TABLE IF NOT EXISTS clan_battle_rest (viewer_id INTEGER, time INTEGER, last_fight INTEGER);
     CREATE TABLE IF NOT EXISTS clan_battle_clock (clan_id INTEGER PRIMARY KEY, time INTEGER);)";
 
 static constexpr int REWARDS = 5;   // in a row of any table

@@ -60,6 +60,7 @@ public:
     ClanBattleRehearsalStartReceiveParam Rehearse(const ClanBattleRehearsalStartPostParam& request);
     ClanBattleStartReceiveParam Begin(const ClanBattleStartPostParam& request);
     ClanBattleFinishReceiveParam End(const ClanBattleFinishPostParam& request);
+    int RestFighters();   // they may fight again today; answers the price, which rises
 
     // What has happened (ClanBattleLogs.cpp)
     List<DamageHistory> Attacks();   // the last ones
@@ -124,7 +125,7 @@ private:
     int ChallengesLeft(const Day& day) { return std::max(0, ChallengesFor(Points()) - day.fights); }
     Shared<ClanPoint> Earn(int stamina);
 
-    void RequireHeld(const ClanBattleRehearsalStartPostParam& request);
+    void RequireHeld(int battleId, int period);
     Day Today();
     ClanFight Prepare(const ClanBattleRehearsalStartPostParam& request, const Day* day);   // null for a rehearsal
     template <class Answer>

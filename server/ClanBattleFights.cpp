@@ -56,7 +56,8 @@ static constexpr int GOLD = 94002, NO_LOG = -1;
 ClanBattle::Day ClanBattle::Today()
 {
     Day today;
-    PreparedQuery rows = Ask("SELECT time >= ?1, state, is_carried, left_time, fight FROM clan_battle_fight"
+    int lastRest = NumberOf("SELECT MAX(last_fight) FROM clan_battle_rest WHERE viewer_id = ?", {self});
+    PreparedQuery rows = Ask("SELECT time >= ?1, state, is_carried, left_time, fight, fight_id FROM clan_battle_fight"
                              " WHERE viewer_id = ?2 AND battle_id = ?3 AND period = ?4 AND (time >= ?1 OR fight_id ="
                              " (SELECT MAX(fight_id) FROM clan_battle_fight WHERE viewer_id = ?2 AND state <> ?5))"
                              " ORDER BY fight_id",
@@ -74,7 +75,7 @@ ClanBattle::Day ClanBattle::Today()
         for (const MyLogUnitData& unit : fight.Units) {
             if (!isVoid)
                 today.party.Add(unit.UnitId);
-            if (isToday && !isVoid && unit.ViewerId == self)
+            if (isToday && !isVoid && unit.ViewerId == self && rows.GetInt(5) > lastRest)
                 today.usedUnits.AddIfNoContains(unit.UnitId);
             if (isToday && unit.ViewerId != self) {   // he has paid, whatever came of it
                 today.lentUnit = unit.UnitId;
@@ -105,11 +106,11 @@ List<Shared<ClanBattleSupportUnit>> ClanBattle::SupportUnits()
     return units;
 }
 
-void ClanBattle::RequireHeld(const ClanBattleRehearsalStartPostParam& request)
+void ClanBattle::RequireHeld(int battleId, int period)
 {
     if (!clanId)
         throw Refusal("You are in no clan.");
-    if (request.clanBattleId != season.battle || request.period != season.period || visit.time > season.end)
+    if (battleId != season.battle || period != season.period || visit.time > season.end)
         throw Refusal("The bosses rest. Look again when they are awake.");
 }
 
@@ -172,7 +173,7 @@ int ClanBattle::TimeFor(const Boss& boss)
 
 ClanBattleStartReceiveParam ClanBattle::Begin(const ClanBattleStartPostParam& request)
 {
-    RequireHeld(request);
+    RequireHeld(request.clanBattleId, request.period);
     Boss boss = Current();
     if (boss.lap != request.lapNum || boss.place != request.orderNum)
         throw Refusal("This boss has just fallen. The next one waits.");
@@ -195,6 +196,17 @@ ClanBattleStartReceiveParam ClanBattle::Begin(const ClanBattleStartPostParam& re
     answer.CurrentHp = boss.life;
     answer.UserGold = MakeShared<UserGold>(visit.player.Read<BattlePurse>().userGold);
     return answer;
+}
+
+int ClanBattle::RestFighters()
+{
+    RequireHeld(season.battle, season.period);
+    int times = 1 + NumberOf("SELECT COUNT(*) FROM clan_battle_rest WHERE viewer_id = ? AND time >= ?",
+                             {self, BeginOfDay(visit.time)});
+    Do("INSERT INTO clan_battle_rest SELECT ?1, ?2, MAX(fight_id) FROM clan_battle_fight WHERE viewer_id = ?1",
+       {self, visit.time});
+    return book.NumberOf("SELECT cost_num FROM clan_battle_hp_reset_cost WHERE reset_count_to = -1 OR reset_count_to >= ",
+                         times);
 }
 
 // What the boss has lost brings gold. Whoever defeats it goes on with the time that he had left, once.
@@ -261,7 +273,7 @@ ClanBattleFinishReceiveParam ClanBattle::End(const ClanBattleFinishPostParam& re
 // Any boss that has stood already, and from some lap on all of them
 ClanBattleRehearsalStartReceiveParam ClanBattle::Rehearse(const ClanBattleRehearsalStartPostParam& request)
 {
-    RequireHeld(request);
+    RequireHeld(request.clanBattleId, request.period);
     Boss current = Current(), boss = BossAt(request.lapNum, request.orderNum);
     Query map = GroupRows("rsl_unlock_lap", current.lap);
     if (boss.lap != current.lap || (boss.place > current.place && map.Step() && current.lap < map.GetInt(0)))

@@ -120,6 +120,27 @@ TEST_F(ClanBattlesOfServer, WeakenABossUntilItFallsAndTheNextOneWaits)
     EXPECT_TRUE(Top().BossReward.IsEmpty()) << "each reward comes once";
 }
 
+TEST_F(ClanBattlesOfServer, LetFightersRestForJewels)
+{
+    auto rest = [this](int shown) {
+        return Ask<ClanBattleResetHpPostParam>({0, shown}, &ApiManager::AddClanBattleResetHpPostParam);
+    };
+    Send({units[0]});
+    Start();
+    EXPECT_EQ("", Finish(LIFE / 2));
+    Look();
+    EXPECT_TRUE(Store().ClanBattleUsedUnit.Contains(units[0]));
+    int jewels = user()->TotalJewelNum();
+    EXPECT_EQ("", rest(jewels));
+    EXPECT_EQ(jewels - 50, user()->TotalJewelNum());
+    EXPECT_THAT(rest(jewels), HasSubstr("changed")) << "as if it had come twice";
+    Store().ClanBattleUsedUnit.Clear();
+    Look();
+    EXPECT_TRUE(Store().ClanBattleUsedUnit.IsEmpty());
+    EXPECT_EQ("", rest(jewels - 50));
+    EXPECT_EQ(jewels - 150, user()->TotalJewelNum()) << "the next time costs more";
+}
+
 TEST_F(ClanBattlesOfServer, GoOnOnceWithTheTimeThatIsLeft)
 {
     Send({units[0]});

@@ -3,7 +3,7 @@
 #include "engine/text/Unicode.h"
 #include "server/Clans.h"
 
-static constexpr int MOST_INVITATIONS = 30;
+static constexpr int MOST_INVITATIONS = 30, LAST_PAGE = 1000;
 
 int Clans::MayInvite(int clanId, int viewerId, int64_t* from)
 {
@@ -72,7 +72,6 @@ void Clans::Unblock(int blockId) { Do("DELETE FROM clan_block WHERE block_id = ?
 
 List<Clans::Invitation> Clans::Invitations(const std::string& column, int value, int page, int ofAPage, int64_t until)
 {
-    constexpr int LAST_PAGE = 1000;
     List<Invitation> invitations;
     PreparedQuery rows =
         Ask("SELECT invite_id, clan_id, viewer_id, message FROM clan_invitation WHERE is_over = 0 AND " + column +
@@ -97,6 +96,23 @@ int Clans::InvitationFrom(int clanId)
 {
     return NumberOf("SELECT invite_id FROM clan_invitation WHERE clan_id = ? AND viewer_id = ? AND is_over = 0",
                     {clanId, self});
+}
+
+int Clans::BlockOf(int clanId)
+{
+    return NumberOf("SELECT block_id FROM clan_block WHERE clan_id = ? AND viewer_id = ?", {clanId, self});
+}
+
+Dictionary<int, int> Clans::BlockedClans(int page)
+{
+    constexpr int OF_A_PAGE = 10;
+    Dictionary<int, int> clans;
+    PreparedQuery rows = Ask("SELECT block_id, clan_id FROM clan_block JOIN clan USING (clan_id)"
+                             " WHERE viewer_id = ? AND is_gone = 0 ORDER BY block_id LIMIT ? OFFSET ?",
+                             {self, OF_A_PAGE, std::clamp(page, 0, LAST_PAGE) * OF_A_PAGE});
+    while (rows.Step())
+        clans.Set(rows.GetInt(0), rows.GetInt(1));
+    return clans;
 }
 
 List<int> Clans::FreePlayers(int fromLevel, int toLevel)

@@ -63,6 +63,32 @@ static ClanInvitedUserListReceiveParam ListInvited(Visit& visit, const ClanInvit
     return answer;
 }
 
+// The clans that he doesn't want to hear from
+static ClanBlockListReceiveParam ListBlocked(Visit& visit, const ClanBlockListPostParam& request)
+{
+    Clans clans(visit);
+    ClanBlockListReceiveParam answer;
+    for (auto [blockId, clanId] : clans.BlockedClans(request.page)) {
+        Shared<ClanInfo> clan = clans.Describe(clanId);
+        ClanMemberInfo leader = clans.Describe(clan->LeaderViewerId, eClanRole::LEADER);
+        answer.List.Add({blockId, clan->ClanName, leader.Level, leader.Name, leader.FavoriteUnit, leader.LastLoginTime});
+    }
+    return answer;
+}
+
+static ClanDetailReceiveParam TellMembers(Visit& visit, const ClanDetailPostParam& request)
+{
+    Clans clans(visit);
+    ClanDetailReceiveParam answer;
+    answer.OwnerViewerId = clans.Describe(request.clanId)->LeaderViewerId;
+    answer.InviteId = clans.InvitationFrom(request.clanId);
+    answer.BlockId = clans.BlockOf(request.clanId);
+    if (request.page == 0)   // a clan fits into one
+        for (int viewerId : clans.MembersOf(request.clanId))
+            answer.Member.Add(MakeShared<ClanMemberInfo>(clans.Describe(viewerId, clans.RoleOf(viewerId))));
+    return answer;
+}
+
 static void Permit(Visit& visit, const ClanInvitePermissionPostParam& request)
 {
     auto player = visit.player.Read<Profile>();
@@ -100,6 +126,8 @@ void AddClanInviteAnswers(Api& api)
     api.Add("clan/reject_invite", Decline);
     api.Add("clan/block_invite", Block);
     api.Add("clan/cancel_block_invite", Unblock);
+    api.Add("clan/block_list", ListBlocked);
+    api.Add("clan/detail", TellMembers);
     api.Add("clan/invited_clan_list", ListInvitations);
     api.Add("clan/invite_user_list", ListInvited);
     api.Add("clan/update_invite_accept_flag", Permit);

@@ -82,6 +82,8 @@ public:
     List<Invitation> InvitationsOf(int clanId, int page, int64_t until);
     List<Invitation> InvitationsTo(int viewerId, int page);
     int InvitationFrom(int clanId);                      // to who asks; 0: none
+    int BlockOf(int clanId);                             // that he has put on it; 0: none
+    Dictionary<int, int> BlockedClans(int page);         // by the numbers of the blocks
     List<int> FreePlayers(int fromLevel, int toLevel);   // who can be invited
 
     // Likes

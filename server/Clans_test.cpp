@@ -123,6 +123,35 @@ TEST_F(ClansOfServer, TakeInWhomTheyInvite)
     EXPECT_EQ(2, Look()->MemberInfoList.Count());
 }
 
+TEST_F(ClansOfServer, AreHeardNoMoreByWhoBlocksThem)
+{
+    Account guest;
+    SignUpAnew();
+    ASSERT_EQ("", Found(eClanJoinCondition::DISABLE));
+    int clanId = user()->UserClan->ClanId;
+    auto invite = [&] { return Ask<ClanInvitePostParam>({guest.viewerId, "Come"}, &ApiManager::AddClanInvitePostParam); };
+    EXPECT_EQ("", invite());
+    Account leader;
+    Be(guest);
+    ClanDetailReceiveParam clan;
+    auto look = [&] {
+        ApiManager::Instance()->AddClanDetailPostParam(
+            {clanId, 0}, Bind(ApiManager::Instance(), [&](const ClanDetailReceiveParam& answer) { clan = answer; }));
+        return Exec();
+    };
+    EXPECT_EQ("", look());
+    EXPECT_EQ(leader.viewerId, clan.OwnerViewerId);
+    EXPECT_EQ(1, clan.Member.Count());
+    EXPECT_EQ("", Ask<ClanInviteBlockPostParam>({clan.InviteId}, &ApiManager::AddClanInviteBlockPostParam));
+    EXPECT_EQ("", Ask<ClanBlockListPostParam>({0}, &ApiManager::AddClanBlockListPostParam));
+    const List<BlockUserDetail>& blocked = ClanTempData::Instance()->BlockUserDetailList;
+    ASSERT_EQ(1, blocked.Count());
+    EXPECT_EQ("", look());
+    EXPECT_EQ(blocked[0].BlockId, clan.BlockId);
+    Be(leader);
+    EXPECT_NE("", invite());
+}
+
 TEST_F(ClansOfServer, CountLikes)
 {
     auto like = [this](int viewerId) {

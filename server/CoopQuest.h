@@ -23,6 +23,7 @@ public:
 
     // The first report counts. False when it can't be true. Who isn't there has a turn only if nobody else can go on.
     bool Finish(const CoopWaveFinishPostParam& report, const std::function<bool(int)>& isThere);
+    bool PassTurn(const std::function<bool(int)>& isThere);   // false: nobody can go on
     void BeginWave() { isDecided = false; }
     bool IsDecided() const { return isDecided; }   // since the latest wave has begun
     bool IsWon() const { return isDecided && result.DecideType == static_cast<int>(Decide::QUEST_WIN); }
@@ -45,7 +46,6 @@ private:
     bool TakeParty(const List<CoopUnitInfo>& party);
     void Wound(CoopWaveInfo& wave, const List<CoopUnitInfo>& enemies) const;
     void Count(const CoopWaveFinishPostParam& report);
-    bool PassTurn(const std::function<bool(int)>& isThere);   // false: nobody can go on
 
     int seed;
     int battleLogId;

@@ -104,8 +104,7 @@ static CoopWaveFinishReceiveParam EndWave(Visit& visit, const CoopWaveFinishPost
     if (!lobby.quest || !lobby.IsAdmin(visit.player.viewerId))
         throw Refusal("Somebody else reports for you.");
     if (!lobby.quest->IsDecided()) {
-        auto isThere = [&](int viewerId) { return lobby.Find(viewerId)->isIn; };
-        if (!lobby.IsInWave() || !lobby.quest->Finish(request, isThere))
+        if (!lobby.IsInWave() || !lobby.quest->Finish(request, std::bind_front(&Lobby::IsThere, &lobby)))
             throw Refusal("This battle can't have ended like that.");
         if (lobby.quest->IsWon())
             RewardAll(visit, lobby);

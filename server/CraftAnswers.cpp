@@ -31,8 +31,16 @@ static UniqueEquipRankupReceiveParam RaiseUnique(Visit& visit, const UniqueEquip
     return home.Save<UniqueEquipRankupReceiveParam>(unit);
 }
 
+static EquipGetListReceiveParam TellEquipment(Visit& visit, const EquipGetListPostParam&)
+{
+    EquipGetListReceiveParam answer;
+    answer.UserEquip = Household(visit).Equipment();
+    return answer;
+}
+
 void AddCraftAnswers(Api& api)
 {
+    api.Add("equipment/get_list", TellEquipment);
     api.Add("equipment/craft", Craft);
     api.Add("equipment/craft_unique", CraftUnique);
     api.Add("equipment/rankup_unique", RaiseUnique);

@@ -9,7 +9,7 @@ using ItemType = RoomDefine::eItemType;
 
 static constexpr int NOBODYS = 0;   // the serial id of a theme that the player doesn't have
 
-FIELDS(House::Books, userRoomItemList, roomLayout, maxStorageNum, Optional(lastFurniture))
+FIELDS(House::Books, userRoomItemList, roomLayout, maxStorageNum, Optional(lastFurniture), Optional(furniturePutUp))
 
 House::House(Visit& visit) : visit(visit), books(visit.player.Read<Books>())
 {
@@ -149,6 +149,8 @@ void House::Arrange(int floorNumber, const RoomFloorLayout& layout)
             if (now.Contains(serialId))
                 throw Refusal("This stands on another floor.");
     RequireThatAllFits(layout);
+    for (int serialId : now)
+        books.furniturePutUp += !before.Contains(serialId);
     floor.floor = layout.floor;
     floor.wall = layout.wall;
     RequireSpaceInStore(stored);

@@ -39,7 +39,8 @@ public:
     List<int> Makers() const;                                                   // all that makes something
     RoomUserItem StartLevelUp(int serialId);
     RoomUserItem StopLevelUp(int serialId, int& presents);   // half of the coins come back
-    RoomUserItem EndLevelUp(int serialId);
+    RoomUserItem EndLevelUp(int serialId, bool isPaid = false);   // else its time must have come
+    int64_t TimeToLevel(int serialId);   // in seconds; refused when it isn't being raised
 
     int CountStored() const;
     void RequireSpaceInStore(int before) const;   // refused when there is more than before, and too much
@@ -52,6 +53,7 @@ private:
         RoomWholeLayout roomLayout;
         int maxStorageNum = 0;
         int lastFurniture = 0;   // no piece has the serial id of an earlier one
+        int furniturePutUp = 0;  // by himself; some missions ask for it
     };
     struct Furniture {
         RoomDefine::eItemType type;

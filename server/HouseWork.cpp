@@ -92,11 +92,18 @@ RoomUserItem House::StartLevelUp(int serialId)
     return item;
 }
 
+int64_t House::TimeToLevel(int serialId)
+{
+    int64_t seconds = ItemOf(serialId).LevelUpEndTime - visit.time;
+    if (seconds <= 0)
+        throw Refusal("It isn't being raised any more.");
+    return seconds;
+}
+
 RoomUserItem House::StopLevelUp(int serialId, int& presents)
 {
+    TimeToLevel(serialId);
     RoomUserItem& item = ItemOf(serialId);
-    if (item.LevelUpEndTime <= visit.time)
-        throw Refusal("It isn't being raised any more.");
     Query step = book.master.Query("SELECT lvup_item1_num FROM room_item_detail WHERE room_item_id = " +
                                    AtLevel(item, "level"));
     step.Step();
@@ -108,10 +115,10 @@ RoomUserItem House::StopLevelUp(int serialId, int& presents)
     return item;
 }
 
-RoomUserItem House::EndLevelUp(int serialId)
+RoomUserItem House::EndLevelUp(int serialId, bool isPaid)
 {
     RoomUserItem& item = ItemOf(serialId);
-    if (item.LevelUpEndTime == 0 || item.LevelUpEndTime > visit.time)
+    if (item.LevelUpEndTime == 0 || (item.LevelUpEndTime > visit.time && !isPaid))
         throw Refusal("It isn't ready yet.");
     item.RoomItemLevel++;
     item.LevelUpEndTime = 0;

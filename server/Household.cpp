@@ -1,5 +1,7 @@
 #include "server/Household.h"
 
+#include "data/UnitDefine.h"
+#include "data/UnitUtility.h"
 #include "outgame/unit/GrowthRequests.h"
 #include "rules/UnitGrowth.h"
 #include "server/Rewards.h"
@@ -172,6 +174,23 @@ void Household::RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& step
         for (int i = 0; i < step.step; i++)
             PayGold(book.NumberOf("SELECT cost FROM skill_cost WHERE target_level = ", ++skill->SkillLevel));
     }
+}
+
+// A passive skill of another figure of the same character, in one place at a time
+void Household::LendSkill(UnitData& unit, int place, const UnitData& owner, int ownersPlace)
+{
+    int number = place - static_cast<int>(eSkillLocationCategory::FREE_SKILL_1);   // from 0
+    bool isOpen = number >= 0 && number <= 2 &&
+                  unit.PromotionLevel >= static_cast<int>(UnitDefine::FreeSkillReleaseLevel::FREE_SKILL_1) + number;
+    bool isTwin = owner.Id != unit.Id && UnitUtility::GetCharaId(owner.Id) == UnitUtility::GetCharaId(unit.Id);
+    for (const SkillLevelInfo& skill : owner.ExSkill)
+        if (isOpen && isTwin && skill.SlotNumber == ownersPlace) {
+            unit.FreeSkill.RemoveAll(
+                [&](const SkillLevelInfo& old) { return old.SlotNumber == place || old.SkillId == skill.SkillId; });
+            unit.FreeSkill.Add({skill.SkillId, skill.SkillLevel, place});
+            return;
+        }
+    throw Refusal("This skill can't be used there.");
 }
 
 void Household::LearnSkills(UnitData& unit)

@@ -26,6 +26,7 @@ public:
     InventoryInfo HeldPiece(int equipmentId) const;   // what is left of it; refused unless he had it, ready-made
     void Craft(int equipmentId, int held);            // one more than he holds
     void RaiseSkills(UnitData& unit, const List<SkillLevelUpDetail>& steps);
+    void LendSkill(UnitData& unit, int place, const UnitData& owner, int ownersPlace);   // between twins
     void Promote(UnitData& unit);   // what it wore stays behind, less what enhanced it
     void AddStar(UnitData& unit);
     InventoryInfo Sell(eInventoryType type, int id, int count, int held);   // answers what is left of it

@@ -61,6 +61,12 @@ LobbyMember* Lobby::Get(int viewerId)
 
 const LobbyMember* Lobby::Find(int viewerId) const { return const_cast<Lobby*>(this)->Get(viewerId); }
 
+bool Lobby::IsThere(int viewerId) const
+{
+    const LobbyMember* member = Find(viewerId);
+    return member && member->isIn;
+}
+
 void Lobby::Expect(LobbyMember member)
 {
     member.user.Type = static_cast<int>(member.user.ViewerId == hostId ? eCoopUserType::HOST : eCoopUserType::GUEST);
@@ -272,6 +278,7 @@ void Lobby::Remove(int viewerId)
         order.Remove(viewerId);
     if (!isWaiting && !isDone && viewerId == adminId)
         ChooseAdmin();
+    KeepTurnAmongPresent();
     CoopLobbyLeaveReceiveParam left{isDone, Users()};
     Tell(*member, COOP_LOBBY_LEAVE, viewerId, left);
     TellAll(COOP_LOBBY_LEAVE, viewerId, left);

@@ -52,6 +52,7 @@ public:
     bool IsFull() const;
     std::vector<const LobbyMember*> Members() const;   // who is in it, the host first
     const LobbyMember* Find(int viewerId) const;
+    bool IsThere(int viewerId) const;
 
     void Expect(LobbyMember member);   // may connect from now on
     void Admit(int viewerId) { Get(viewerId)->mayJoin = true; }
@@ -144,6 +145,7 @@ private:
     void OnResume(LobbyMember& sender, Packed message);
     void OnResumeAccepted(LobbyMember& sender, Packed message);
     void GoOnIfAllAreReady();
+    void KeepTurnAmongPresent();
     void ChooseAdmin();
     void AgreeOnSkill();
     void ForgetSkill();

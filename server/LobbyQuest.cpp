@@ -94,8 +94,19 @@ void Lobby::GoOnIfAllAreReady()
         member->readyFor = Ready::INVALID_VALUE;
     isStarting = ready == Ready::START_WAIT;
     state = After(ready, state, quest && quest->IsOver());
+    KeepTurnAmongPresent();
     TellAll(COOP_WAVE_ALL_READY, adminId, CoopWaveAllReadyReceiveParam{id, static_cast<int>(ready), adminId});
     AskForWayBack();
+}
+
+// Whose turn it is has left before his battle: all get ready for the next one's.
+void Lobby::KeepTurnAmongPresent()
+{
+    if (!quest || state != State::WAVE_START_WAIT || isStarting || IsThere(quest->PlayingViewerId()))
+        return;
+    quest->PassTurn(std::bind_front(&Lobby::IsThere, this));
+    for (LobbyMember* member : Present())
+        member->readyFor = Ready::INVALID_VALUE;
 }
 
 // What was under way begins anew, a decision with its announcement.

@@ -1,5 +1,6 @@
 #include "server/CoopQuest.h"
 #include "server/Lobby.h"
+#include "server/MasterBook.h"
 
 #include <gmock/gmock.h>
 #include <nlohmann/json.hpp>
@@ -213,6 +214,25 @@ TEST_F(Meeting, GoesOnWhenAllAreReady)
     Connect(CY);
     Say(CY, 3101);
     EXPECT_THAT(Hear(CY), ElementsAre("1302 4", "!3101 4")) << "nobody has ever let him in";
+}
+
+TEST_F(Meeting, PassesTheTurnOnWhenItsOwnerLeavesBeforeTheWave)
+{
+    Meet({HOST, ANN, BO});
+    for (int state : {0, 1})
+        AllReady(state, {HOST, ANN, BO});
+    List<CoopMemberUnit> members;
+    for (int viewerId : {ANN, HOST, BO})
+        members.Add({viewerId, {*MasterBook().Newcomer(100101, 3, 0)}});
+    lobby.quest = std::make_shared<CoopQuest>(41001001, members, 7);
+    AllReady(2, {HOST, BO});
+    lobby.Disconnect(ANN, 2, START);
+    EXPECT_EQ(HOST, lobby.quest->PlayingViewerId());
+    EXPECT_EQ(1102, last[BO]["uri"]) << "they have another battle to load first";
+    AllReady(2, {HOST, BO});
+    EXPECT_EQ(3002, last[BO]["uri"]);
+    lobby.Disconnect(HOST, 1, START);
+    EXPECT_EQ(BO, lobby.quest->PlayingViewerId()) << "the sign hasn't been given yet";
 }
 
 TEST_F(Meeting, AgreesOnTheFrameOfOneBurstAtATime)

@@ -78,14 +78,18 @@ int MasterBook::MaxStamina(int teamLevel)
     return NumberOf("SELECT max_stamina FROM experience_team WHERE team_level = ", teamLevel);
 }
 
-void MasterBook::AddExperience(UserInfo& user, int exp)
+// The last level of the table only tells where the one before it would end.
+int MasterBook::AddExperience(UserInfo& user, int exp)
 {
-    user.TeamExp += exp;
+    int total = user.TeamExp + exp;
+    int most = NumberOf("SELECT MAX(total_exp) - 1 FROM experience_team WHERE team_level > ", 0);
+    user.TeamExp = std::max(user.TeamExp, std::min(total, most));
     int level = NumberOf("SELECT MAX(team_level) FROM experience_team WHERE total_exp <= ", user.TeamExp);
     while (user.TeamLevel < level)
         user.UserStamina += MaxStamina(++user.TeamLevel);
     if (user.UserStamina >= MaxStamina(user.TeamLevel))
         user.StaminaFullRecoveryTime = 0;
+    return total - user.TeamExp;
 }
 
 void MasterBook::AddExperience(UnitData& unit, int exp, int highestLevel)

@@ -22,7 +22,8 @@ struct MasterBook {
     static std::string During(int64_t time);   // the condition for rows with a start and an end
     List<int> CampaignsAt(int64_t time, const std::string& condition = "1");   // the ids of those that run then
     int MaxStamina(int teamLevel);
-    void AddExperience(UserInfo& user, int exp);   // each level that he reaches also gives him stamina
+    // Each level that he reaches also gives him stamina. Answers what is too much for the last one.
+    int AddExperience(UserInfo& user, int exp);
     void AddExperience(UnitData& unit, int exp, int highestLevel);   // what is too much for that is lost
     void AddBond(UserChara& character, int points, int rarity);      // a unit with more stars can come closer
     Shared<UnitData> Enemy(int enemyId, const std::string& table = "enemy_parameter");   // modes have tables of their own

@@ -1,9 +1,12 @@
 // What missions give.
 #include "data/MissionDefine.h"
 #include "data/UserRecords.h"
+#include "engine/base/Format.h"
+#include "modes/room/data/RoomConstants.h"
 #include "outgame/mission/MissionRequests.h"
 #include "server/MasterBook.h"
 #include "server/Missions.h"
+#include "server/Presents.h"
 #include "server/Rewards.h"
 #include "server/SeasonPacks.h"
 
@@ -23,6 +26,16 @@ struct MissionBook : MasterBook {
             return eMissionType::Daily;
         bool isOfEmblem = NumberOf("SELECT COUNT(*) FROM emblem_mission_data WHERE mission_id = ", missionId);
         return isOfEmblem ? eMissionType::Emblem : eMissionType::Always;
+    }
+
+    // Furniture can wait for a mission before it is raised further.
+    bool IsOfFurniture(int missionId)
+    {
+        Query rows = master.Query(
+            Format("SELECT 1 FROM room_item_detail WHERE (lvup_trigger_type, lvup_trigger_id) = ({0}, {1})"
+                   " OR (lvup_trigger_type_2, lvup_trigger_id_2) = ({0}, {1})",
+                   RoomDefine::BY_MISSION_ID, missionId));
+        return rows.Step();
     }
 
     List<InventoryInfo> RewardsOf(int missionId)
@@ -60,6 +73,8 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
             continue;
         mission.MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive);
         answer.Rewards.AddRange(book.RewardsOf(mission.MissionId));
+        if (book.IsOfFurniture(mission.MissionId))
+            answer.RoomItemLevelMission.Add(mission.MissionId);
     }
     SeasonPacks packs(visit);
     if (request.type == static_cast<int>(eMissionType::Daily))
@@ -72,7 +87,7 @@ static MissionAcceptReceiveParam AcceptMission(Visit& visit, const MissionAccept
     return answer;
 }
 
-UserInfo Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
+Missions::Payment Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
 {
     if (rewards.IsEmpty())
         throw Refusal("There is nothing to receive any more.");
@@ -83,11 +98,13 @@ UserInfo Missions::GiveRewards(Visit& visit, List<InventoryInfo>& rewards)
         else if (!Rewards::Give(visit.player, reward))
             throw Refusal("You can't carry that much.");
     auto player = visit.player.Read<Profile>();
-    MasterBook().AddExperience(player.userInfo, exp);
+    List<InventoryInfo> coins = Rewards::ForSurplus(MasterBook().AddExperience(player.userInfo, exp));
     visit.player.Write(player);
+    int presents = Presents::Give(visit, coins);
+    rewards.AddRange(coins);
     for (InventoryInfo& reward : rewards)
         reward.Stock = Rewards::StockOf(visit.player, reward);
-    return player.userInfo;
+    return {player.userInfo, !coins.IsEmpty(), presents};
 }
 
 MissionAcceptReceiveParam Missions::AcceptStanding(Visit& visit)

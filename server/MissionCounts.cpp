@@ -26,6 +26,7 @@ struct Career {
     List<UserQuestInfo> questList;
     List<int> readStoryIds;
     Growth growthAtDawn;
+    int arenaFights = 0, furniturePutUp = 0;
 };
 
 struct Morning {
@@ -43,13 +44,15 @@ struct Achievements {
 }
 
 FIELDS(Growth, levels, pieces)
-FIELDS(Career, userInfo, unitList, questList, readStoryIds, Optional(growthAtDawn))
+FIELDS(Career, userInfo, unitList, questList, readStoryIds, Optional(growthAtDawn), Optional(arenaFights),
+       Optional(furniturePutUp))
 FIELDS(Morning, growthAtDawn)
 FIELDS(Achievements, missions)
 
 // Conditions that the game leaves to the server
 static constexpr int WON_MAIN_QUESTS = 1001, CLEARED_QUEST = 1003, CLEARED_QUESTS = 1004, MASTERED_QUESTS = 1005,
-                     RAISED_UNITS = 6001, PUT_ON_EQUIPMENT = 6004, READ_STORIES = 7001;
+                     FOUGHT_IN_ARENAS = 2001, FURNISHED_ROOM = 5001, RAISED_UNITS = 6001, PUT_ON_EQUIPMENT = 6004,
+                     READ_STORIES = 7001;
 
 template <class Row>
 static int Sum(const List<Row>& rows, auto valueOf)
@@ -91,6 +94,10 @@ int Career::Reached(int condition, int value, DateTime now) const
         return Sum(questList, [](const UserQuestInfo& quest) { return quest.ClearFlg > 0; });
     case MASTERED_QUESTS:
         return Sum(questList, [](const UserQuestInfo& quest) { return quest.ClearFlg == ALL_STARS; });
+    case FOUGHT_IN_ARENAS:
+        return arenaFights;
+    case FURNISHED_ROOM:
+        return furniturePutUp;
     case RAISED_UNITS:
         return GrowthSoFar().levels - growthAtDawn.levels;
     case PUT_ON_EQUIPMENT:

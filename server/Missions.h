@@ -12,15 +12,24 @@ namespace Missions {
 // All that wait among the standing ones
 MissionAcceptReceiveParam AcceptStanding(Visit& visit);
 
-// Hands over what they bring, whole or not at all, and tells how the player stands then.
-UserInfo GiveRewards(Visit& visit, List<InventoryInfo>& rewards);
+// How the player stands then, and whether he got coins for experience that he can't use
+struct Payment {
+    UserInfo user;
+    bool isExpExchanged = false;
+    int presents = 0;
+};
+
+// Hands over what they bring, whole or not at all.
+Payment GiveRewards(Visit& visit, List<InventoryInfo>& rewards);
 template <class Answer>
 void Pay(Visit& visit, Answer& answer)
 {
-    UserInfo user = GiveRewards(visit, answer.Rewards);
-    answer.TeamLevel = user.TeamLevel;
-    answer.TeamExp = user.TeamExp;
-    answer.StaminaInfo = Rewards::StaminaOf(user);
+    Payment payment = GiveRewards(visit, answer.Rewards);
+    answer.TeamLevel = payment.user.TeamLevel;
+    answer.TeamExp = payment.user.TeamExp;
+    answer.StaminaInfo = Rewards::StaminaOf(payment.user);
+    answer.FlagExchangeTeamExp = payment.isExpExchanged;
+    answer.AddPresentCount = payment.presents;
 }
 
 bool IsReceived(const Visit& visit, int missionId);   // its reward was taken

@@ -23,11 +23,11 @@ static constexpr int LENT_UNIT = 1;
 
 static void CheckOwned(Visit& visit, const List<int>& unitIds)
 {
-    List<int> owned{0, LENT_UNIT};
+    List<int> left{LENT_UNIT};
     for (const Shared<UnitData>& unit : visit.player.Read<Owned>().unitList)
-        owned.Add(unit->Id);
+        left.Add(unit->Id);
     for (int id : unitIds)
-        if (!owned.Contains(id))
+        if (id != 0 && !left.Remove(id))   // nobody goes twice
             throw Refusal("You don't have all of these characters.");
 }
 
@@ -85,10 +85,18 @@ struct SavedParties {
 };
 FIELDS(SavedParties, userMyParty, userMyPartyTab)
 
+static void RequirePlace(int tabNumber, int partyNumber = 1)
+{
+    using namespace MyPartyDefine;
+    if (tabNumber < 1 || tabNumber > MY_PARTY_MAX_TAB || partyNumber < 1 || partyNumber > MY_PARTY_MAX_LIST)
+        throw Refusal("There is no such place for a party.");
+}
+
 static void SetMyParty(Visit& visit, const SetMyPartyPostParam& request)
 {
     UserMyParty party{request.tabNumber, request.partyNumber, request.partyLabelType, request.partyName,
                       request.unitId1, request.unitId2, request.unitId3, request.unitId4, request.unitId5};
+    RequirePlace(party.TabNumber, party.PartyNumber);
     CheckOwned(visit, MyPartyUtility::GetUnitIdList(party));
     auto saved = visit.player.Read<SavedParties>();
     saved.userMyParty.RemoveAll([&](const UserMyParty& old) {
@@ -100,6 +108,7 @@ static void SetMyParty(Visit& visit, const SetMyPartyPostParam& request)
 
 static void SetMyPartyTab(Visit& visit, const SetMyPartyTabPostParam& request)
 {
+    RequirePlace(request.tabNumber);
     auto saved = visit.player.Read<SavedParties>();
     saved.userMyPartyTab.RemoveAll([&](const UserMyPartyTab& old) { return old.TabNumber == request.tabNumber; });
     saved.userMyPartyTab.Add({request.tabNumber, request.tabName});

@@ -54,8 +54,10 @@ static json Trained(UnitBook& book, int unitId, int level, const List<int>& read
     unit->UnitExp = book.NumberOf("SELECT total_exp FROM experience_unit WHERE unit_level = ", level);
     unit->PromotionLevel = std::min(1 + level / LEVELS_OF_A_RANK, HIGHEST_RANK);
     unit->EquipSlot = book.EquipmentOf(unitId, unit->PromotionLevel);
-    for (EquipSlot& slot : unit->EquipSlot)
-        slot.IsSlot = slot.Id != UnitDefine::UNKNOWN_EQUIPMENT_ID;
+    int places = unit->EquipSlot.Count();
+    int found = level < LEVELS_OF_A_RANK ? level * places / LEVELS_OF_A_RANK : places;   // beginners still look for it
+    for (int i = 0; i < found; i++)
+        unit->EquipSlot[i].IsSlot = unit->EquipSlot[i].Id != UnitDefine::UNKNOWN_EQUIPMENT_ID;
     unit->UnionBurst[0].SkillLevel = level;
     unit->MainSkill.Clear();
     for (int i = 0; i < 3; i++)

@@ -135,32 +135,36 @@ static QuestResult DropsIn(const List<WaveEnemyInfoList>& waves)
     return drops;
 }
 
-Shared<LevelInfo> QuestRuns::RaiseParty(Visit& visit, UserInfo& user, const List<int>& party, int teamExp, int unitExp,
-                                        int bond)
+// The player's experience goes to his profile, which he still has to save. For what he can't use he gets coins.
+static Shared<LevelInfo> RaiseTeam(MasterBook& book, UserInfo& user, int exp, List<InventoryInfo>& coins)
 {
-    MasterBook book;
     auto levels = MakeShared<LevelInfo>();
-    auto companions = visit.player.Read<Companions>();
     levels->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
-    book.AddExperience(user, teamExp);
+    coins = Rewards::ForSurplus(book.AddExperience(user, exp));
     levels->Team->Total = user.TeamExp;
+    return levels;
+}
 
+static void RaiseParty(Visit& visit, const List<int>& party, int highestLevel, int questId, LevelInfo& levels)
+{
+    QuestBook book;
+    int unitExp = book.Of("unit_exp", questId), bond = book.Of("love", questId);
+    auto companions = visit.player.Read<Companions>();
     for (UnitData& unit : companions.unitList) {
         if (!party.Contains(unit.Id))
             continue;
         int levelBefore = unit.UnitLevel, charaId = UnitUtility::GetCharaId(unit.Id);
-        book.AddExperience(unit, unitExp, user.TeamLevel);
-        levels->Unit.Add({.StartLevel = levelBefore, .Total = unit.UnitExp, .UnitId = unit.Id});
+        book.AddExperience(unit, unitExp, highestLevel);
+        levels.Unit.Add({.StartLevel = levelBefore, .Total = unit.UnitExp, .UnitId = unit.Id});
         for (UserChara& character : companions.userCharaInfo) {
             if (character.CharaId != charaId)
                 continue;
             int bondBefore = character.LoveLevel;
             book.AddBond(character, bond, unit.UnitRarity);
-            levels->Love.Add({.StartLevel = bondBefore, .Total = character.CharaLove, .CharaId = charaId});
+            levels.Love.Add({.StartLevel = bondBefore, .Total = character.CharaLove, .CharaId = charaId});
         }
     }
     visit.player.Write(companions);
-    return levels;
 }
 
 static List<InventoryInfo> RewardsForStars(int questId, int before, int now, QuestBook& book)
@@ -171,6 +175,16 @@ static List<InventoryInfo> RewardsForStars(int questId, int before, int now, Que
     if (before != now && now == QuestDefine::CLEAR_STAR_MAX)
         rewards.AddRange(book.RewardsOf(book.Of("rank_reward_group", questId)));
     return rewards;
+}
+
+// After training the game only tells of them, and finds them among the presents.
+static int GiveCoins(Visit& visit, int questId, const List<InventoryInfo>& coins)
+{
+    if (!QuestUtility::IsTrainingQuest(questId))
+        return Presents::Give(visit, coins);
+    for (const InventoryInfo& reward : coins)
+        Presents::Share(visit, reward, 0);
+    return coins.Count();
 }
 
 static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveParam& answer)
@@ -190,12 +204,14 @@ static void Reward(Visit& visit, const Adventure& adventure, QuestFinishReceiveP
     record.ResultType = answer.ResultType = 1;
     int cost = player.StaminaFor(questId);
     player.SpendStamina(cost - StaminaAtStart(questId, cost, book));
-    answer.LevelInfo = QuestRuns::RaiseParty(visit, player.User(), adventure.party, book.Of("team_exp", questId),
-                                             book.Of("unit_exp", questId), book.Of("love", questId));
+    answer.LevelInfo = RaiseTeam(book, player.User(), book.Of("team_exp", questId), answer.Rewards);
+    RaiseParty(visit, adventure.party, player.User().TeamLevel, questId, *answer.LevelInfo);
     answer.ReleaseContents = ThirdFloor::OpenBetween(answer.LevelInfo->Team->StartLevel, player.User().TeamLevel, visit);
     answer.UserInfo = Rewards::StaminaOf(player.User());
     answer.UnlockQuestList = player.OpenQuestsAfter(questId);
     player.Save();
+    answer.FlagExchangeTeamExp = !answer.Rewards.IsEmpty();
+    answer.AddPresentCount += GiveCoins(visit, questId, answer.Rewards);
     answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, 1);
 }
@@ -275,12 +291,12 @@ QuestSkipReceiveParam QuestRuns::Skip(Visit& visit, int questId, int count)
     player.RequireStamina(cost);
     player.SpendStamina(cost);
     UserInfo& user = player.User();
-    answer.LevelInfo = MakeShared<LevelInfo>();
-    answer.LevelInfo->Team = MakeShared<GaugeInfo>(GaugeInfo{.StartLevel = user.TeamLevel});
-    player.book.AddExperience(user, player.book.Of("team_exp", questId) * count);
-    answer.LevelInfo->Team->Total = user.TeamExp;
+    int exp = player.book.Of("team_exp", questId) * count;
+    answer.LevelInfo = RaiseTeam(player.book, user, exp, answer.BonusRewardList);
+    answer.FlagExchangeTeamExp = !answer.BonusRewardList.IsEmpty();
     answer.DailyClearCount = player.RecordOf(questId).DailyClearCount;
     player.Save();
+    answer.AddPresentCount += Presents::Give(visit, answer.BonusRewardList);
     if (!QuestUtility::IsTrainingQuest(questId))
         answer.ClanPoint = ClanBattle::Earn(visit, cost);
     answer.LimitedShopList = Market::MeetTrader(visit, count);

@@ -14,8 +14,6 @@ QuestStartReceiveParam Begin(Visit& visit, int questId, const std::string& token
 QuestFinishReceiveParam Finish(Visit& visit, int questId, const List<UnitHpInfo>& units, bool isForReplays = false);
 void GiveUp(Player& player);   // what the start has cost is gone, and the drops go with it
 
-// Units grow by what a victory gives; the player's own experience goes to his profile, which he still has to save.
-Shared<LevelInfo> RaiseParty(Visit& visit, UserInfo& user, const List<int>& party, int teamExp, int unitExp, int bond);
 List<int> PartyOf(const Player& player, ePartyType type);
 
 // Runs that are over at once. Who skips a quest that he has begun to fight gives that up.

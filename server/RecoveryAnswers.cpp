@@ -1,4 +1,4 @@
-// What jewels buy besides: stamina and the tries of a day, which quests have taken, and more storage.
+// What jewels buy besides: stamina and the tries of a day, which quests have taken, more storage, and time; and fighters.
 #include "data/CurrencyRecords.h"
 #include "data/RoomRecords.h"
 #include "data/ShopRecords.h"
@@ -7,6 +7,8 @@
 #include "outgame/shop/ShopRequests.h"
 #include "server/Adventurer.h"
 #include "server/Api.h"
+#include "server/ClanBattle.h"
+#include "server/House.h"
 #include "server/Rewards.h"
 
 namespace {
@@ -115,8 +117,38 @@ static RoomExtendStorageReceiveParam ExtendStorage(Visit& visit, const RoomExten
     return answer;
 }
 
+// Whoever has fought for his clan today may fight again.
+static ClanBattleResetHpReceiveParam RestFighters(Visit& visit, const ClanBattleResetHpPostParam& request)
+{
+    auto customer = visit.player.Read<Customer>();
+    Pay(customer.userJewel, ClanBattle(visit).RestFighters(), request.currentCurrencyNum);
+    visit.player.Write(customer);
+    ClanBattleResetHpReceiveParam answer;
+    answer.UserJewel = MakeShared<UserJewel>(customer.userJewel);
+    return answer;
+}
+
+// Furniture is raised at once. Each jewel saves some time, and one is paid for what is left over.
+static RoomLevelUpShorteningReceiveParam ShortenLevelUp(Visit& visit, const RoomLevelUpShorteningPostParam& request)
+{
+    House house(visit);
+    auto storage = visit.player.Read<StorageOfPlayer>();
+    const RoomSetting room = *visit.player.Read<StorageRules>().iniSetting.RoomSetting;
+    int64_t secondsForJewel = room.ShorteningTime / room.UseJewel;
+    Rewards::PayJewels(storage.userJewel,
+                       static_cast<int>(house.TimeToLevel(request.serialId) / secondsForJewel) + 1);
+    RoomLevelUpShorteningReceiveParam answer;
+    answer.UserRoomItem = MakeShared<RoomUserItem>(house.EndLevelUp(request.serialId, true));
+    house.Save();
+    visit.player.Write(storage);
+    answer.UserJewel = MakeShared<UserJewel>(storage.userJewel);
+    return answer;
+}
+
 void AddRecoveryAnswers(Api& api)
 {
+    api.Add("clan_battle/reset_hp", RestFighters);
+    api.Add("room/level_up_shortening", ShortenLevelUp);
     api.Add("room/extend_storage", ExtendStorage);
     api.Add("quest/recover_challenge", RecoverTries);
     api.Add("event/rizuzuz/recover_challenge", RecoverTriesOfEvent);

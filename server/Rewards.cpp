@@ -135,6 +135,16 @@ bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
     return isAllTaken;
 }
 
+List<InventoryInfo> Rewards::ForSurplus(int teamExp)
+{
+    constexpr int EXP_OF_A_COIN = 10;
+    if (teamExp <= 0)
+        return {};
+    InventoryInfo coins = Coins(eCurrencyId::CounterStopCoin, (teamExp + EXP_OF_A_COIN - 1) / EXP_OF_A_COIN);
+    coins.Received = coins.Count;
+    return {coins};
+}
+
 void Rewards::PayJewels(UserJewel& purse, int price, bool isPaidOnly)
 {
     int free = isPaidOnly ? 0 : std::min(purse.FreeJewel, price);

@@ -19,6 +19,9 @@ inline InventoryInfo Coins(eCurrencyId currency, int count = 0)   // those that 
     return {.Id = static_cast<int>(currency), .Type = eInventoryType::Item, .Count = count};
 }
 
+// The coins for experience that is too much for the last level
+List<InventoryInfo> ForSurplus(int teamExp);
+
 // How much more of it he can carry
 int RoomFor(const Player& player, const InventoryInfo& good);
 

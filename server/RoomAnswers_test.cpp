@@ -8,6 +8,8 @@
 #include "modes/room/item/RoomItemIconBase.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/ui/RoomUIManager.h"
+#include "outgame/mission/MissionData.h"
+#include "outgame/mission/MissionRequests.h"
 #include "ui/screen/BlockLayerManager.h"
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
@@ -143,7 +145,14 @@ TEST_F(RoomOnServer, FurnishesAFloorWhenItOpens)
 
 TEST_F(RoomOnServer, KeepsWhatWasMoved)
 {
+    auto furnished = [this] {   // which earns an emblem
+        ApiManager::Instance()->AddMissionIndexPostParam({});
+        EXPECT_EQ("", Exec());
+        return user()->UsualMissionData->GetUserMissionInfo(31000006)->ClearNum;
+    };
     RoomFloorLayout layout = Layout();
+    EXPECT_EQ("", Update(1, layout));
+    EXPECT_EQ(0, furnished());
     RoomItemPosition free{STORED_STOOL, 1, 15, 15};
     layout.floor.Add(free);
     layout.floor.RemoveAll([](const RoomItemPosition& place) { return place.serialId == STOOL; });
@@ -155,6 +164,7 @@ TEST_F(RoomOnServer, KeepsWhatWasMoved)
     EXPECT_EQ((RoomPos{15, 15}), stool->Pos);
     EXPECT_EQ(RoomDefine::DirType::Left, stool->DirType);
     EXPECT_FALSE(all->SearchRoomItemSetDataBySerialId(STOOL));
+    EXPECT_EQ(1, furnished());
 }
 
 TEST_F(RoomOnServer, RefusesWhatCannotBe)
@@ -410,6 +420,19 @@ TEST_F(FurnitureWork, RisesInLevelOneAtATime)
     EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
 }
 
+TEST_F(FurnitureWork, IsRaisedAtOnceForJewels)
+{
+    auto shorten = [this] { return Ask(&ApiManager::AddRoomLevelUpShorteningPostParam, TABLE); };
+    EXPECT_THAT(shorten(), HasSubstr("any more"));
+    EXPECT_EQ("", Start(TABLE));
+    int jewels = user()->TotalJewelNum();
+    EXPECT_EQ("", shorten());
+    EXPECT_GT(jewels, user()->TotalJewelNum());
+    EXPECT_THAT(shorten(), HasSubstr("any more"));
+    Enter();
+    EXPECT_EQ(2, all->SearchRoomItemSetDataBySerialId(TABLE)->Level);
+}
+
 struct MissionsDone {
     void Fields(FieldList& list);
     List<UserMissionInfo> missions;
@@ -429,8 +452,14 @@ TEST_F(FurnitureWork, CanWaitForAMission)
         server.Write(viewerId, MissionsDone{{{.MissionId = MISSION, .MissionStatus = static_cast<int>(status)}}});
         EXPECT_THAT(Start(TABLE), HasSubstr("a mission"));
     }
-    server.Write(viewerId, MissionsDone{{{.MissionId = MISSION,
-                                          .MissionStatus = static_cast<int>(eMissionStatusType::AlreadyReceive)}}});
+    List<int> raising;
+    auto requests = ApiManager::Instance();
+    requests->AddMissionAcceptPostParam({.type = static_cast<int>(eMissionType::Always), .id = MISSION, .buyId = -1},
+                                        Bind(requests, [&](const MissionAcceptReceiveParam& answer) {
+                                            raising = answer.RoomItemLevelMission;
+                                        }));
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(List{MISSION}, raising) << "the game tells which furniture that is";
     EXPECT_EQ("", Start(TABLE));
 }
 

@@ -13,7 +13,9 @@
 namespace {
 
 constexpr size_t LONGEST_MESSAGE = 100'000;
-constexpr int PING_INTERVAL = 25, PING_TIMEOUT = 20;   // seconds
+
+// In seconds. Nobody waits longer for a silent member than he himself would wait for the server.
+constexpr int PING_INTERVAL = 5, PING_TIMEOUT = 5;
 
 struct Connection {
     lws_context* context;

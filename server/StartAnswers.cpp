@@ -1,7 +1,11 @@
 // What a client asks before the game begins: the terms, an identity, and what it has to download.
+#include "engine/base/Format.h"
+#include "engine/base/Log.h"
 #include "outgame/title/AgreementRequests.h"
 #include "server/Api.h"
 #include "server/Downloads.h"
+
+#include <algorithm>
 
 bool HasLinkPassword(const Player& player);
 
@@ -37,6 +41,12 @@ struct GameStart {
     bool resourceFix = true, bundleFix = true;   // who has both versions needs no lists
 };
 
+struct ClientLog {
+    void Fields(FieldList& list);
+
+    std::string log;
+};
+
 struct NoParams {};
 
 }
@@ -44,6 +54,7 @@ struct NoParams {};
 FIELDS(Terms, agreementVer, policyVer)
 FIELDS(AcceptedTerms, Optional(acceptedTerms))
 FIELDS(SignUpRequest, agreementVer, policyVer)
+FIELDS(ClientLog, log)
 FIELDS(LinkedAccount, socialAccountType)
 FIELDS(GameStart, rewriteViewerId, transitionAccountData, nowTutorial, isSetTransitionPassword, bundleVer, resourceFix,
        bundleFix)
@@ -100,8 +111,17 @@ static void AcceptAgreement(Visit& visit, const AcceptAgreementPostParam& reques
     visit.player.Write(terms);
 }
 
+static void NoteTrouble(Visit& visit, const ClientLog& request)
+{
+    constexpr int LONGEST = 2000;
+    std::string text = request.log.substr(0, LONGEST);
+    std::ranges::replace_if(text, [](unsigned char letter) { return letter < ' ' && letter != '\n'; }, ' ');
+    Log::Warning(Format("server: the game of player {0} reports: {1}", visit.player.viewerId, text));
+}
+
 void AddStartAnswers(Api& api)
 {
+    api.Add("report/client_log_report", NoteTrouble);
     api.Add("tool/check_agreement", TellTerms);
     api.Add("tool/signup", SignUp);
     api.Add("check/game_start", StartGame);

@@ -132,8 +132,26 @@ static SkillLevelUpReceiveParam RaiseSkills(Visit& visit, const SkillLevelUpPost
     return home.Save<SkillLevelUpReceiveParam>(unit);
 }
 
+static SkillSetFreeReceiveParam LendSkill(Visit& visit, const SkillSetFreePostParam& request)
+{
+    Household home(visit);
+    UnitData& unit = home.UnitOf(request.unitId);
+    home.LendSkill(unit, request.location, home.UnitOf(request.originUnitId), request.originLocation);
+    return home.Save<SkillSetFreeReceiveParam>(unit);
+}
+
+static SkillRemoveFreeReceiveParam ForgetSkill(Visit& visit, const SkillRemoveFreePostParam& request)
+{
+    Household home(visit);
+    UnitData& unit = home.UnitOf(request.unitId);
+    unit.FreeSkill.RemoveAll([&](const SkillLevelInfo& skill) { return skill.SlotNumber == request.location; });
+    return home.Save<SkillRemoveFreeReceiveParam>(unit);
+}
+
 void AddUnitAnswers(Api& api)
 {
+    api.Add("skill/set_free", LendSkill);
+    api.Add("skill/remove_free", ForgetSkill);
     api.Add("item/exp", UseExpItem);
     api.Add("skill/level_up", RaiseSkills);
     api.Add("unit/automatic_enhance", EnhanceAll);

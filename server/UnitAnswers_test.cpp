@@ -97,3 +97,42 @@ TEST_F(GrowingUnits, GetAStarForTheirMemoriesOnce)
     EXPECT_EQ(memories - NEEDED, user()->SearchPossession(eInventoryType::Item, MEMORIES));
     EXPECT_EQ(gold - GOLD, user()->TotalGold());
 }
+
+struct UnitsOfPlayer {
+    void Fields(FieldList& list);
+    List<UnitData> unitList;
+};
+FIELDS(UnitsOfPlayer, unitList)
+
+TEST_F(GrowingUnits, UseWhatAnotherFigureOfThemHasLearnt)
+{
+    using enum eSkillLocationCategory;
+    constexpr int MARIN = 101201, HER_TWIN = 101202, SKILL = 1012031;
+    auto lend = [this](eSkillLocationCategory place, int from) {
+        ApiManager::Instance()->AddSkillSetFreePostParam({.unitId = MARIN,
+                                                          .location = static_cast<int>(place),
+                                                          .originUnitId = from,
+                                                          .originLocation = static_cast<int>(EX_SKILL_1)});
+        return Exec();
+    };
+    UnitsOfPlayer units;
+    for (int id : {MARIN, HER_TWIN, SOLENNE}) {
+        UnitData unit = Solenne();
+        unit.Id = id;
+        unit.PromotionLevel = 3;
+        unit.ExSkill = {{SKILL, 4, static_cast<int>(EX_SKILL_1)}};
+        units.unitList.Add(unit);
+    }
+    server.Write(user()->UserInfo->ViewerId, units);
+    Load();
+    EXPECT_THAT(lend(FREE_SKILL_1, SOLENNE), HasSubstr("can't be used"));
+    EXPECT_THAT(lend(FREE_SKILL_2, HER_TWIN), HasSubstr("can't be used")) << "her rank is too low";
+    EXPECT_EQ("", lend(FREE_SKILL_1, HER_TWIN));
+    EXPECT_EQ("", lend(FREE_SKILL_1, HER_TWIN));
+    Load();
+    ASSERT_EQ(1, UnitUtility::OwnUnit(MARIN).FreeSkill.Count());
+    EXPECT_EQ(SKILL, UnitUtility::OwnUnit(MARIN).FreeSkill[0].SkillId);
+    ApiManager::Instance()->AddSkillRemoveFreePostParam({.unitId = MARIN, .location = static_cast<int>(FREE_SKILL_1)});
+    EXPECT_EQ("", Exec());
+    EXPECT_TRUE(UnitUtility::OwnUnit(MARIN).FreeSkill.IsEmpty());
+}

@@ -7,8 +7,9 @@ CREATE TEMP TABLE levels AS
 INSERT INTO experience_unit (unit_level, total_exp)
     SELECT level, 12 * steps * steps + 60 * steps FROM levels;
 
+-- Nobody rises further than to 100; the last one tells where that would end.
 INSERT INTO experience_team (team_level, total_exp, max_stamina, over_limit_stamina, recover_stamina_count)
-    SELECT level, 4 * steps * steps + 26 * steps, 60 + level, 999, 40 FROM levels;
+    SELECT level, 4 * steps * steps + 26 * steps, 60 + level, 999, 40 FROM levels WHERE level <= 101;
 
 INSERT INTO skill_cost (target_level, cost)
     SELECT level, CASE level WHEN 1 THEN 0 ELSE 100 * level + 4 * level * level END FROM levels;

@@ -1,5 +1,5 @@
--- There is a clan battle every month. It has one period in the odd months and two in the even ones, and between two of them the
--- bosses rest for a night.
+-- There is a clan battle every month. It has two periods, and only one in February. Between two of them the bosses rest from noon
+-- to morning, and members can leave their clans.
 CREATE TEMP TABLE clan_months AS
     WITH RECURSIVE counted(number) AS (SELECT 0 UNION ALL SELECT number + 1 FROM counted WHERE number < 18 * 12 - 1)
     SELECT 1001 + number AS id, number % 12 + 1 AS month, date('2018-01-01', '+' || number || ' months') AS start,
@@ -14,16 +14,16 @@ INSERT INTO clan_battle_schedule (clan_battle_id, release_month, last_clan_battl
 
 -- The results are there when the night is over, until those of the next period come.
 WITH halves (id, period, start, next) AS (
-    SELECT id, 1, start, iif(month % 2, next, date(start, '+14 days')) FROM clan_months UNION ALL
-    SELECT id, 2, date(start, '+14 days'), next FROM clan_months WHERE month % 2 = 0),
-terms AS (SELECT id, period, replace(start, '-', '/') AS start, replace(next, '-', '/') AS next,
-                 replace(date(next, '+14 days'), '-', '/') AS over FROM halves)
+    SELECT id, 1, start, iif(month = 2, next, date(start, '+14 days')) FROM clan_months UNION ALL
+    SELECT id, 2, date(start, '+14 days'), next FROM clan_months WHERE month <> 2),
+terms AS (SELECT id, period, replace(start, '-', '/') AS start, replace(date(next, '-1 day'), '-', '/') AS last,
+                 replace(next, '-', '/') AS next, replace(date(next, '+14 days'), '-', '/') AS over FROM halves)
 INSERT INTO clan_battle_period (clan_battle_id, period, period_detail, period_detail_bg, start_time, end_time,
                                 interval_start, interval_end, calc_start, result_start, result_end)
     SELECT id, period, iif(period = 1, 'Somebody''s favourites are loose again, all at once.',
                            'They have slept, and they are in no better mood.'),
-           11001, start || ' 05:00:00', replace(date(replace(next, '/', '-'), '-1 day'), '-', '/') || ' 23:59:59',
-           next || ' 00:00:00', next || ' 04:59:59', next || ' 00:00:00', next || ' 04:59:59', over || ' 04:59:59'
+           11001, start || ' 05:00:00', last || ' 11:59:59', last || ' 12:00:00', next || ' 04:59:59',
+           last || ' 12:00:00', next || ' 04:59:59', over || ' 04:59:59'
     FROM terms;
 
 -- The rewards for ranks are written down for the first month.

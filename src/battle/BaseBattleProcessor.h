@@ -43,6 +43,7 @@ public:
     virtual void SetupDropItem(UnitCtrl&, int wave, int enemyId);   // gold and rewards; nothing
     virtual void SetupTreasureBoxEffect(UnitCtrl& enemy);   // in what they come
     virtual void SetupEnemyStartProcess(UnitCtrl& enemy, int index);
+    virtual bool IsBossKnown() const { return false; }   // to the player; then it doesn't show itself again
     virtual std::optional<EnemyEntry> GetEntry(const UnitCtrl&) const { return std::nullopt; }   // of who doesn't walk in
     virtual void SortPosition(List<Ref<UnitCtrl>>& units) const;   // who reaches least stands in front
     virtual Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const;   // what it has done, for the reports

@@ -46,6 +46,8 @@ void BattleCoop::AnswerNotices()
         notice.Frame = battle.FrameCount + 1;
         if (!isDecided)
             proposed = notice;
+        if (Ref<UnitCtrl> unit = Find(notice); unit && IsReady(*unit))
+            battle.Screen().AnnounceCutIn(*unit);
         onPropose(notice);
     }
 }
@@ -113,7 +115,13 @@ bool BattleCoop::BeginDue()
     return battle.IsPauseFrameCount;
 }
 
-// What was asked for and isn't possible any more is forgotten, as every tap. What is charged can't be let go early here.
+// What is charged can't be let go early here.
+bool BattleCoop::IsReady(const UnitCtrl& unit)
+{
+    return !unit.IsCoopUnit && !unit.unitActionController->Skill1Charging && unit.JudgeSkillReadyAndIsMyTurn();
+}
+
+// What was asked for and isn't possible any more is forgotten, as every tap.
 void BattleCoop::Begin(const CoopSkillRecordInfo& skill)
 {
     Ref<UnitCtrl> unit = Find(skill);
@@ -121,7 +129,7 @@ void BattleCoop::Begin(const CoopSkillRecordInfo& skill)
         return;
     if (unit->IsCoopUnit && !unit->SupportSkillUsed)
         BeginSupportSkill(*unit, skill.UnitOwnerId);
-    else if (!unit->IsCoopUnit && !unit->unitActionController->Skill1Charging && unit->JudgeSkillReadyAndIsMyTurn())
+    else if (IsReady(*unit))
         battle.unionBursts.StartCutIn(*unit);
 }
 

@@ -2,7 +2,7 @@
 // what players ask for has to be agreed on, and that is when a union burst begins:
 //
 //  1. Somebody asks for one. All devices hear of it, in the same order.
-//  2. Each names the step that it is about to run, runs it, and waits.
+//  2. Each names the step that it is about to run, runs it, and waits. A movie may begin meanwhile.
 //  3. All learn the latest of these steps, and run up to it: whoever was behind sees no picture of that.
 //  4. Before the next step the burst begins.
 //
@@ -75,6 +75,7 @@ public:
 private:
     bool IsBurstUnderWay() const;
     Ref<UnitCtrl> Find(const CoopSkillRecordInfo& skill) const;
+    static bool IsReady(const UnitCtrl& unit);   // of the party that fights
     void Begin(const CoopSkillRecordInfo& skill);
     void BeginSupportSkill(UnitCtrl& unit, int ownerId);
 

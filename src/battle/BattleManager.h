@@ -156,7 +156,7 @@ private:
     void onDieEnemy(Ref<UnitCtrl> enemy);
     Routine GoOnAfterStory(bool isFast, Action<> onEnd);
     Ref<UnitCtrl> CreateUnit(const Shared<UnitParameter>& parameter, bool isOther, bool isPartner = false);
-    static Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
+    Ref<UnitCtrl> CreateFigure(const Shared<UnitParameter>& parameter, Ref<SceneObject> parent, bool isOther);
     void LoadEnemy(const Shared<UnitParameter>& parameter, int wave);
     void ChooseBoss();
     void setupCurrentEnemy();

@@ -41,6 +41,7 @@ public:
     virtual void PlayStory(int, Action<> onEnd) { onEnd(); }
 
     // Union bursts. The battle stands still until the cut-in has ended; whom it is aimed at has been found already.
+    virtual void AnnounceCutIn(UnitCtrl&) {}   // as soon as other devices have agreed
     virtual void PlayCutIn(UnitCtrl&, Action<> onEnd) { onEnd(); }
     virtual void SetBlackout(Color) {}   // over everybody but those who act in it, and their targets
     virtual void BeginTotal(UnitCtrl&) {}      // from now on hits on it count for its total

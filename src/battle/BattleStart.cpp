@@ -11,6 +11,7 @@
 #include "engine/base/Log.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitSkin.h"
 #include "rules/UnitSort.h"
 #include "skeleton/SkeletonResourceLoader.h"
@@ -145,7 +146,8 @@ Ref<UnitCtrl> BattleManager::CreateFigure(const Shared<UnitParameter>& parameter
         return nullptr;
     unit->IsShadow = isOther && (UnitUtility::IsPersonUnit(prefabId) || parameter->MasterData->VisualChangeFlag != 0);
     eSkeletonType figure = parameter->EnemyColor != 0 ? SD_COLOR_ENEMY_BOUND : unit->IsShadow ? SD_SHADOW_BOUND : SD_NORMAL_BOUND;
-    unit->SkinRarity = UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOther);
+    bool isOthers = isOther || UnitUtility::IsLent(parameter, BattleCategory);
+    unit->SkinRarity = UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Sd, isOthers);
     int skin = SkeletonResourceLoader::GetSkinId(figure, prefabId, unit->SkinRarity);
     auto skeleton = BattleSkeletonController::LoadCreateImmidiateBySkinId(figure, skin, skin, parameter->EnemyColor,
                                                                           unit->sceneObject);

@@ -4,7 +4,6 @@
 #include <limits>
 
 #include "battle/unit/UnitCtrl.h"
-#include "data/eBattleCategory.h"
 
 bool BattleUtil::Approximately(float a, float b)
 {
@@ -66,19 +65,4 @@ eUnitRespawnPos BattleUtil::SearchRespawnPos(eUnitRespawnPos wanted, const List<
             if (isFree(lane))
                 return static_cast<eUnitRespawnPos>(lane);
     return wanted;
-}
-
-bool BattleUtil::IsCheckSupportChara(eBattleCategory category)
-{
-    switch (category) {
-    case eBattleCategory::DUNGEON:
-    case eBattleCategory::CLAN_BATTLE:
-    case eBattleCategory::TOWER:
-    case eBattleCategory::TOWER_EX:
-    case eBattleCategory::TOWER_REHEARSAL:
-    case eBattleCategory::GLOBAL_RAID:
-        return true;
-    default:
-        return false;
-    }
 }

@@ -4,7 +4,6 @@
 
 #include <cstdint>
 
-enum class eBattleCategory : int;
 enum class eUnitRespawnPos : int;
 template <class T>
 class List;
@@ -32,7 +31,5 @@ float GetDodgeByLevelDiff(int level, int targetLevel);   // by this the chance o
 
 // The free lane that is nearest to the wanted one.
 eUnitRespawnPos SearchRespawnPos(eUnitRespawnPos wanted, const List<Ref<UnitCtrl>>& side);
-
-bool IsCheckSupportChara(eBattleCategory category);   // somebody else's unit may fight along
 
 }

@@ -11,8 +11,8 @@ static GachaRewardInfo::GachaRewardType TypeOfReward(const InventoryInfo& info)
     case eInventoryType::Unit:
         return NEW_UNIT;
     case eInventoryType::Item:
-        if (coin == eCurrencyId::MemoryPieceCoin && info.ExchangeData)
-            return EXCHANGE;
+        if (coin == eCurrencyId::MemoryPieceCoin)
+            return info.ExchangeData ? EXCHANGE : ITEM;
         return coin >= eCurrencyId::DungeonCoin && coin <= eCurrencyId::CounterStopCoin ? CURRENCY : ITEM;
     case eInventoryType::Equip:
     case eInventoryType::Design:

@@ -70,7 +70,6 @@ struct RewardData {
 // What the result screen shows of the last quest
 struct QuestParameters {
     Shared<LevelParameter> QuestLevelInfo;
-    List<InventoryInfo> QuestRewards;
 };
 
 // How often a day the player may do what is limited; -1 where the server doesn't say

@@ -28,7 +28,6 @@ public:
     void AddSkipQuendoCheckResultCode(const List<int>& codes) { skippedCodes.AddRange(codes); }
     void SkipAllQuendoResultCodeCheckErrorPopup() { skipsAllCodes = true; }
     bool IsSkipped(int code) const { return skipsAllCodes || skippedCodes.Contains(code); }
-    void ClearSkipQuendoCheckResultCode() { skippedCodes.Clear(); }
     void SkipQuendoTimeOutPopup() { skipCommonTimeOutPopUp = true; }
     void SkipQuendoHttpStatusErrorPopup() { skipCommonHttpStatusErrorPopUp = true; }
     bool isSkipCommonTimeOutPopUp() const { return skipCommonTimeOutPopUp; }

@@ -11,7 +11,7 @@ void ResourceCommon::SetupRegidentPreinResourceAtGameInitialize()
     }
 }
 
-// Parts of features that are still to come are missing, and nobody needs them yet.
+// Some of them are empty in this world, and nobody misses them.
 void ResourceCommon::CreateInstanceAndLoadInitialize(Action<> finishCallback)
 {
     ResourceManager& resources = *ResourceManager::Instance();

@@ -2,6 +2,7 @@
 
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
+#include "data/eBattleCategory.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterCharaIdentity.h"
 #include "player/SaveDataManager.h"
@@ -16,6 +17,19 @@ Shared<UserChara> UnitUtility::SearchCharaParamByUnitId(int unitId)
 {
     auto user = UserData::Instance();
     return user ? user->SearchCharaParam(GetCharaId(unitId)) : nullptr;
+}
+
+static bool IsCheckSupportChara(eBattleCategory battle)
+{
+    using enum eBattleCategory;
+    return battle == DUNGEON || battle == CLAN_BATTLE || battle == GLOBAL_RAID || battle == TOWER || battle == TOWER_EX ||
+           battle == TOWER_REHEARSAL;
+}
+
+bool UnitUtility::IsLent(const Shared<UnitParameter>& unit, eBattleCategory battle)
+{
+    return IsCheckSupportChara(battle) &&
+           UserData::Instance()->UnitParameterDictionary.Get(unit->UniqueData->Id, nullptr) != unit;
 }
 
 UnitDefine::eUnitClassId UnitUtility::GetMaxClassId(int unitId) { return GetMaxClassIdFromCharaId(GetCharaId(unitId)); }

@@ -2,14 +2,20 @@
 #pragma once
 
 #include "data/UnitDefine.h"
+#include "engine/base/Shared.h"
 
+enum class eBattleCategory : int;
 struct UnitData;
+struct UnitParameter;
 struct UserChara;
 
 namespace UnitUtility {
 
 UnitData& OwnUnit(int unitId);                            // he must have it
 Shared<UserChara> SearchCharaParamByUnitId(int unitId);   // may be empty
+
+// Whether somebody lends him this unit of his party, for a battle in which that is possible. He may have it himself, too.
+bool IsLent(const Shared<UnitParameter>& unit, eBattleCategory battle);
 
 // How many forms of a character he has, from the first on without a gap
 UnitDefine::eUnitClassId GetMaxClassId(int unitId);

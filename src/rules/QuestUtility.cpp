@@ -189,9 +189,12 @@ bool QuestUtility::CanChallengeAnyMore(int questId)
     switch (AreaType type = getAreaType(questId)) {
     case AreaType::NORMAL:
     case AreaType::RIZUZUZ_NORMAL: return true;
+    case AreaType::RIZUZUZ_HARD:
+        if (GetHardChallengableMaxNum(questId) < 1)   // this event doesn't count them
+            return true;
+        [[fallthrough]];
     case AreaType::HARD:
     case AreaType::UNIQUE_EQUIP:
-    case AreaType::RIZUZUZ_HARD:
         return CalcHardChallengableNum(questId) > 0 || canRecoverChallengeCount(questId, type);
     case AreaType::RUPEE: return user->TrainingQuestCountGold < user->TrainingQuestMaxCountGold;
     case AreaType::EXP: return user->TrainingQuestCountExp < user->TrainingQuestMaxCountExp;

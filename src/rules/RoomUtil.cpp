@@ -21,3 +21,11 @@ bool RoomUtil::NewShopFooterNotification(int64_t now)
     return SaveDataManager::Instance()->RoomFooterLastestNewUnixTime() <
            MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(now);
 }
+
+void RoomUtil::UpdateRoomFooterLastestNewUnixTime(int64_t now)
+{
+    auto save = SaveDataManager::Instance();
+    save->SetRoomFooterLastestNewUnixTime(
+        MasterDataManager::Instance()->masterRoomItem->CalcLatestShopStartUnixTime(now));
+    save->Save();
+}

@@ -66,6 +66,7 @@ public:
     }
     // Waits for the end of a motion whose time was set by hand; what plays goes on.
     void RestartPlayAnimeCoroutine(float startTime, eSkeletonCharacterAnimeId animeId, int index, int prefix);
+    float DurationOf(const std::string& name) const;   // by the battle's clock
     bool IsPlayAnimeBattle() const { return isPlayAnimeBattle; }   // always during a motion that loops
 
     // The battle calls these, once for each of its frames; the last two when it has none.
@@ -96,7 +97,6 @@ private:
 
     void WatchMotion(float startTime, float endTime, bool ignoreBlackout);
     Routine UpdateMotionTime(float time, float endTime, int coroutineId);
-    float DurationOf(const std::string& name) const;
 
     static inline IBattleManagerForBattleSkeletonController* battleManager = nullptr;
 

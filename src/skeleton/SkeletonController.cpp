@@ -85,4 +85,22 @@ void SkeletonControllerBoneUpdate::Update(Skeleton& skeleton) const
         transform->SetLocalPosition({bone->worldX, bone->worldY, 0});
 }
 
+void AttachmentChangeData::Find(const Skeleton& figure)
+{
+    TargetIndex = figure.FindSlotIndex(TargetAttachmentName);
+    int applied = figure.FindSlotIndex(AppliedAttachmentName);
+    if (TargetIndex < 0 || applied < 0)
+        return;
+    TargetAttachment = figure.GetAttachment(TargetIndex, TargetAttachmentName);
+    AppliedAttachment = figure.Data().DefaultSkin().Find(applied, AppliedAttachmentName);
+}
+
+void AttachmentChangeData::Apply(Skeleton& figure, bool isChanged) const
+{
+    if (!AppliedAttachment)
+        return;
+    figure.SetAttachment(TargetIndex, TargetAttachmentName, isChanged ? AppliedAttachment : TargetAttachment);
+    figure.Show(TargetIndex, TargetAttachmentName);
+}
+
 FIELDS(AttachmentChangeData, TargetAttachmentName, AppliedAttachmentName)

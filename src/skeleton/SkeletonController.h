@@ -71,12 +71,16 @@ struct SkeletonControllerBoneUpdate {
     bool operator==(const SkeletonControllerBoneUpdate&) const = default;
 };
 
-// A part that a unit in a battle shows in place of another while it stands in front.
+// A part of a figure that looks like another one at times; each lies in the slot of its own name.
 struct AttachmentChangeData {
     std::string TargetAttachmentName, AppliedAttachmentName;
 
-    int TargetIndex = 0;   // of the slot; found when the battle begins, with these
-    const Attachment *TargetAttachment = nullptr, *AppliedAttachment = nullptr;
+    void Find(const Skeleton& figure);   // first of all; what it lacks changes nothing
+    void Apply(Skeleton& figure, bool isChanged) const;
 
     void Fields(FieldList& list);
+
+private:
+    int TargetIndex = -1;   // of the slot
+    const Attachment *TargetAttachment = nullptr, *AppliedAttachment = nullptr;
 };

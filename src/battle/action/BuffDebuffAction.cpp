@@ -21,12 +21,17 @@ float BuffDebuffAction::Amount(const ActionExecution& execution) const
     }
 }
 
+int BuffDebuffAction::SignedAmount(const ActionExecution& execution) const
+{
+    int size = Truncate(std::ceil(std::abs(Amount(execution))));
+    return IsDebuff() ? -size : size;
+}
+
 void BuffDebuffAction::ExecAction(const ActionExecution& execution)
 {
     constexpr float NOT_DISPELABLE = 2;
-    int size = Truncate(std::ceil(std::abs(Amount(execution))));
     execution.target.SetBuffParam({.Kind = GetChangeParamKind(),
-                                   .Value = IsDebuff() ? -size : size,
+                                   .Value = SignedAmount(execution),
                                    .Time = execution.values[VALUE_4],
                                    .SkillId = execution.skill->SkillId,
                                    .Source = &execution.source,

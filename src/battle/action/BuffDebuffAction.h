@@ -11,13 +11,14 @@ public:
     void ExecAction(const ActionExecution& execution) override;
 
 protected:
-    enum eValueType { FIXED = 1, PERCENTAGE };
-
     // ActionDetail1 holds both: 20 is more defence, 21 less.
     BuffParamKind GetChangeParamKind() const { return BuffParamKind{ActionDetail1 / 10}; }
     bool IsDebuff() const { return ActionDetail1 % 10 == 1; }
+    int SignedAmount(const ActionExecution& execution) const;   // below 0 for a debuff
 
 private:
+    enum eValueType { FIXED = 1, PERCENTAGE };
+
     float Amount(const ActionExecution& execution) const;
 };
 

@@ -1,5 +1,6 @@
 #include "battle/action/ContinuousAttackAction.h"
 
+#include "battle/BattleManager.h"
 #include "battle/BattleUtil.h"
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
@@ -81,6 +82,8 @@ Routine ContinuousAttackAction::UpdateMotionRoopForContinuousDamage(Shared<Use> 
                                                                     Ref<UnitActionController> controller,
                                                                     Shared<Skill> skill)
 {
+    if (controller && controller->Owner->IsCoopUnit)
+        controller->Owner->Battle().UnitList.AddIfNoContains(controller->Owner);   // a partner's then fights along
     for (bool hasEffects = false; controller; co_await NextFrame()) {
         if (use->ContinuousTargetCount > 0 && Is(eContinuouAttackType::HP_RESUCE))
             PayWithHp(*controller->Owner);
@@ -115,6 +118,8 @@ void ContinuousAttackNearByAction::ExecActionOnStart(Skill& skill, UnitCtrl& sou
 void ContinuousAttackNearByAction::ExecAction(const ActionExecution& execution)
 {
     constexpr float DURATION = 90;   // only told: it lasts as long as there is TP
+    if (execution.target.IsCoopUnit)
+        execution.target.Battle().Screen().ShowLifeGauge(execution.target);
     execution.target.SetAbnormalState(eAbnormalState::CONTINUOUS_ATTACK_NEARBY,
                                       {.Source = &execution.source,
                                        .Duration = DURATION,

@@ -44,6 +44,8 @@ void KnockAction::Knock(UnitCtrl& target, Routine routine) const
 
 Routine KnockAction::updateKnockUpDown(Ref<UnitCtrl> target)
 {
+    if (!target)   // it only begins with the next step
+        co_return;
     float height = target->IsBoss ? 0 : Value[VALUE_1];   // a boss is too heavy, but helpless all the same
     target->KnockBackEnableCount++;
     for (bool isRising : {true, false}) {
@@ -64,7 +66,7 @@ Routine KnockAction::updateKnockUpDown(Ref<UnitCtrl> target)
 Routine KnockAction::updateKnockback(Ref<UnitCtrl> target, Ref<UnitCtrl> source)
 {
     constexpr float FIELD = BattleDefine::BATTLE_FIELD_SIZE;
-    if (!target || !source)   // it only begins with the next step
+    if (!target || !source)
         co_return;
     float start = target->X();
     float distance = target->IsBoss ? 0 : Value[VALUE_1];

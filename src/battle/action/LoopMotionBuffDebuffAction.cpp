@@ -1,7 +1,6 @@
 #include "battle/action/LoopMotionBuffDebuffAction.h"
 
 #include "battle/BattleManager.h"
-#include "battle/BattleUtil.h"
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 #include "engine/base/Format.h"
@@ -36,16 +35,13 @@ void LoopMotionBuffDebuffAction::ReadyAction(UnitCtrl& source, UnitActionControl
     hitCount = 0;
     if (!Leads())
         return;
-    triggered = !controller.HasNextAnime(skill.SkillId);
-    if (!triggered)
-        return source.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId]), ePauseType::SYSTEM,
-                                      &source);
+    triggered = !controller.HasNextAnime(skill.SkillId);   // nobody would take back what they give
     for (LoopMotionBuffDebuffAction* child : childActions)
-        child->triggered = true;   // nobody would take back what they give
+        child->triggered = triggered;
+    if (!triggered)
+        source.AppendCoroutine(HoldPose(&source, controller.skillDictionary[skill.SkillId]), ePauseType::SYSTEM, &source);
 }
 
-// A share of the start comes to nothing here, and an action that has joined helps only the first time: battles have been
-// reckoned so from the beginning.
 void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
 {
     enum eReleaseType { DAMAGED = 1 };
@@ -55,10 +51,7 @@ void LoopMotionBuffDebuffAction::ExecAction(const ActionExecution& execution)
     if (ActionDetail2 == DAMAGED)
         source.OnDamageForLoopTrigger =
             Bind(this, [this](bool byAttack, float, bool) { triggered |= byAttack && ++hitCount == ActionDetail3; });
-    bool isFixed = BattleUtil::Truncate(execution.values[VALUE_1]) == FIXED;
-    int value = isFixed ? BattleUtil::FloatToIntReverseTruncate(execution.values[VALUE_2]) : 0;
-    if (IsDebuff())
-        value = -value;
+    int value = SignedAmount(execution);
     target.SetBuffParam({.Kind = BuffParamKind::NUM, .Value = value, .Despelable = true});   // is seen, or missed
     if (value < 0 && target.IsAbnormalState(eAbnormalState::NO_DEBUF))
         return;

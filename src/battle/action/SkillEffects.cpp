@@ -40,8 +40,6 @@ void UnitActionController::CreateNormalPrefabWithTargetMotion(const Shared<Skill
                             effect.IsFirearm() || effect.IsSeries() ? ePauseType::SYSTEM : ePauseType::VISUAL);
 }
 
-bool UnitActionController::LooksLeft() const { return Owner->IsLeftDir() || Owner->IsForceLeftDir; }
-
 // What flies or falls by chance must not depend on what one of several devices has shown.
 bool UnitActionController::IsCutInSeen(const NormalSkillEffect& effect) const
 {
@@ -93,7 +91,7 @@ private:
 Routine UnitActionController::createNormalPrefabWithDelay(Shared<Skill> skill, NormalSkillEffect effect, bool first,
                                                           bool isDuringCutIn, bool isAfterHit)
 {
-    const std::string& name = effect.PrefabFor(LooksLeft());
+    const std::string& name = effect.PrefabFor(Owner->LooksLeft());
     if (battleManager->PendingReactions.Contains(name))
         co_return;
     battleManager->Screen().EndReaction(name);
@@ -244,7 +242,7 @@ Vector3 UnitActionController::SomewhereInArea(const NormalSkillEffect& effect) c
 Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, const NormalSkillEffect& effect,
                                                  UnitCtrl& source, Ref<UnitCtrl> fireTarget, bool startsAction)
 {
-    const std::string& name = effect.PrefabFor(LooksLeft());
+    const std::string& name = effect.PrefabFor(Owner->LooksLeft());
     Ref<SceneObject> original = Template::Load(name);
     Ref<Firearm> kind = original ? original->GetComponent<Firearm>() : nullptr;
     if (!kind) {   // one that goes there only to be seen
@@ -254,9 +252,9 @@ Shared<FirearmCtrl> UnitActionController::Launch(const Shared<Skill>& skill, con
     }
     auto placeOf = [](const UnitCtrl& unit, bool isAtFeet) {
         Vector3 feet{unit.FootX(), unit.transform().LocalPosition().y, 0};
-        return isAtFeet ? feet : feet + unit.FixedCenterPos;
+        return isAtFeet ? feet : feet + unit.FixedCenterPos();
     };
-    bool isMirrored = LooksLeft() && effect.PrefabLeft.empty();
+    bool isMirrored = Owner->LooksLeft() && effect.PrefabLeft.empty();
     FirearmCtrl::Shot shot;
     shot.from =
         placeOf(source, effect.TargetBone == eTargetBone::BOTTOM && effect.EffectBehavior == Behavior::FIREARM) +

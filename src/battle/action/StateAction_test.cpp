@@ -287,7 +287,7 @@ TEST_F(Poses, HoldTheirBuffsUntilTimeOrBlowsEndThem)
             borro.SetState(ActionState::SKILL, 0, SKILL);
         other.Step(100);
         EXPECT_EQ(def + 50, borro.Def);
-        EXPECT_EQ(isHit ? magicDef : magicDef - 30, borro.MagicDef) << "what has joined helps only the first time";
+        EXPECT_EQ(magicDef - 30, borro.MagicDef) << "what has joined helps each time";
         EXPECT_EQ(ActionState::SKILL, borro.CurrentState);
         if (isHit) {
             Hit(false);
@@ -329,10 +329,11 @@ TEST_F(Poses, BreakOffWhenSomethingStopsTheirUnit)
     }
 }
 
-TEST_F(Poses, GiveNothingByShares)
+TEST_F(Poses, GiveSharesOfTheStartToo)
 {
     leader->Value[VALUE_1] = 2;
+    borro.Start.Def = 101;
     other.Step(100);
-    EXPECT_EQ(def, borro.Def);
+    EXPECT_EQ(def + 51, borro.Def);
     EXPECT_EQ(magicDef - 30, borro.MagicDef);
 }

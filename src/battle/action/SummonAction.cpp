@@ -54,30 +54,20 @@ void SummonAction::Register(UnitCtrl& source, Ref<UnitCtrl> summoned) const
 
 void SummonAction::PrepareAttachment(UnitCtrl& source)
 {
-    if (source.SummonTargetAttachmentName.empty() || appliedAttachment)
+    if (source.SummonTargetAttachmentName.empty() || !attachment.TargetAttachmentName.empty())
         return;
-    const Skeleton& figure = source.UnitSkeletonCtrl->GetSkeleton();
-    int slot = figure.FindSlotIndex(source.SummonTargetAttachmentName);
-    int applied = figure.FindSlotIndex(source.SummonAppliedAttachmentName);
-    if (slot < 0 || applied < 0)
-        return;
-    targetAttachment = figure.GetAttachment(slot, source.SummonTargetAttachmentName);
-    appliedAttachment = figure.Data().DefaultSkin().Find(applied, source.SummonAppliedAttachmentName);
-    if (appliedAttachment)
-        source.StartRoutine(updateAttachmentChange(&source, slot));
+    attachment.TargetAttachmentName = source.SummonTargetAttachmentName;
+    attachment.AppliedAttachmentName = source.SummonAppliedAttachmentName;
+    attachment.Find(source.UnitSkeletonCtrl->GetSkeleton());
+    source.StartRoutine(updateAttachmentChange(&source));
 }
 
-Routine SummonAction::updateAttachmentChange(Ref<UnitCtrl> source, int slot)
+Routine SummonAction::updateAttachmentChange(Ref<UnitCtrl> source)
 {
     for (bool attachmentChanged = false; source; co_await NextFrame()) {
         bool isThere = source->Battle().SideOf(*source).Contains(source->SummonUnitDictionary[ActionId]);
-        if (isThere == attachmentChanged)
-            continue;
-        attachmentChanged = isThere;
-        const std::string& name = source->SummonTargetAttachmentName;
-        Skeleton& figure = source->UnitSkeletonCtrl->GetSkeleton();
-        figure.SetAttachment(slot, name, isThere ? appliedAttachment : targetAttachment);
-        figure.Show(slot, name);
+        if (isThere != attachmentChanged)
+            attachment.Apply(source->UnitSkeletonCtrl->GetSkeleton(), attachmentChanged = isThere);
     }
 }
 

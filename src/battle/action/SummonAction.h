@@ -2,9 +2,7 @@
 #pragma once
 
 #include "battle/action/ActionParameter.h"
-#include "engine/scene/Routine.h"
-
-struct Attachment;
+#include "skeleton/SkeletonController.h"
 
 // Calls a unit, beside the target. A second one sends the first away.
 class SummonAction final : public ActionParameter {
@@ -15,10 +13,9 @@ public:
 private:
     void Register(UnitCtrl& source, Ref<UnitCtrl> summoned) const;
     void PrepareAttachment(UnitCtrl& source);
-    Routine updateAttachmentChange(Ref<UnitCtrl> source, int slot);
+    Routine updateAttachmentChange(Ref<UnitCtrl> source);
 
-    // A part of the summoner that looks different while its summon is there
-    const Attachment *targetAttachment = nullptr, *appliedAttachment = nullptr;
+    AttachmentChangeData attachment;   // of the summoner, while its summon is there
 };
 
 // Divides the unit into three that share its life. It is hidden meanwhile, and what hits them hits it. It becomes whole again

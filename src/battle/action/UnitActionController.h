@@ -51,8 +51,6 @@ public:
     void EndSkill(const Skill& skill) const;           // at once
     bool IsOnItsWay(int skillId) const;                // some of its actions haven't taken effect yet
 
-    bool LooksLeft() const;   // so do its effects
-
     // The effects that belong to one of its motions
     void CreateNormalPrefabWithTargetMotion(const Shared<Skill>& skill, int motion, bool first = false,
                                             bool isModeChangeEnd = false);

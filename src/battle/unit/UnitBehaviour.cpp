@@ -5,7 +5,7 @@
 
 using State = ActionState;
 
-void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
+void UnitCtrl::SetState(State state, int nextSkillId, int skillId)
 {
     if (state != State::WALK && state != State::IDLE)
         CancelByConvert = false;
@@ -31,7 +31,7 @@ void UnitCtrl::SetState(State state, int nextSkillId, int skillId, bool quiet)
     case State::SKILL_1: return setStateSkill1();
     case State::SKILL: return setStateSkill(skillId);
     case State::WALK: return setStateWalk();
-    case State::DAMAGE: return setStateDamage(quiet);
+    case State::DAMAGE: return setStateDamage();
     case State::DIE: return setStateDie();
     case State::GAME_START: return setStateGameStart();
     }

@@ -81,7 +81,7 @@ public:
     void StartUndoDivision(Action<> onEnd, bool isTimeOver);
 
     // What it does
-    void SetState(ActionState state, int nextSkillId = 0, int skillId = 0, bool quiet = false);
+    void SetState(ActionState state, int nextSkillId = 0, int skillId = 0);
     bool IsCancelActionState(bool isSkill1) const;
     bool IsUsing(int skillId) const;
     void SkillEndProcess();   // by whoever has played its last motion
@@ -189,6 +189,7 @@ public:
     int MotionPrefix() const override { return motionPrefix; }
     bool PlayingNoCutinMotion() const override { return isPlayingNoCutinMotion; }
     bool IsLeftDir() const override { return isLeftDir; }
+    bool LooksLeft() const { return isLeftDir || IsForceLeftDir; }   // as its figure is drawn, and its effects
 
     // Who it is
     int UnitId = 0, CharacterUnitId = 0;
@@ -258,7 +259,8 @@ public:
     List<Ref<FirearmCtrl>> FirearmCtrlsOnMe;   // projectiles
     bool IsAimedAt() const { return !ActionsTargetOnMe.IsEmpty() || !FirearmCtrlsOnMe.IsEmpty(); }
     Vector2 ColliderCenter, ColliderSize;   // of its body as it came, from where it stands
-    Vector3 FixedCenterPos;                 // the middle of it, likewise
+    Vector3 middle;                         // of it, likewise, when it looks right
+    Vector3 FixedCenterPos() const { return middle * Vector3{LooksLeft() ? -1.0f : 1.0f, 1, 1}; }
     Dictionary<int, AccumulativeDamageData> AccumulativeDamageDataDictionary;   // by the attacker's UnitInstanceId
 
     Ref<BattleSkeletonController> UnitSkeletonCtrl, UnitSkeletonCtrlModeChange;   // the second in its changed form
@@ -281,6 +283,7 @@ public:
     bool IsGameStartDepthBack = false, BossSortIsBack = false, IsForceLeftDir = false;
     List<ShakeEffect> gameStartShakes, damageShakes, dieShakes;
     std::string SummonTargetAttachmentName, SummonAppliedAttachmentName;   // this part looks like that one while its summon is there
+    List<AttachmentChangeData> SortFrontDiappearAttachmentChangeDataList;   // and these while it stands in front
     void Fields(FieldList& list) override;
 
 private:
@@ -315,7 +318,7 @@ private:
     void setStateSkill(int skillId);
     void setStateSkill1();
     void setStateWalk();
-    void setStateDamage(bool quiet);
+    void setStateDamage();
     void setStateDie();
     void setStateGameStart();
     void setStateJoy();
@@ -332,6 +335,8 @@ private:
     bool HasArrived() const;
     Routine updateStandBy();
     Routine updateGameStart();
+    Routine updateGameStartMotionIdle();
+    void EndGameStart();
     Routine updateStateJoy();
     Routine updateDamage(int id);
     Routine updateDamageWhenIdle(bool damageMotionWhenUnionBurst);

@@ -185,3 +185,27 @@ TEST_F(BattleUnits, LeadABattleToItsEndWhateverHappens)
         EXPECT_EQ(it.result, battle.result) << it.name;
     }
 }
+
+TEST_F(BattleUnits, ChangeAPartOfTheirFigureInFrontOfABlackout)
+{
+    TestBattle battle(DUEL);
+    UnitCtrl& unit = battle.Unit();
+    Skeleton& figure = unit.UnitSkeletonCtrl->GetSkeleton();
+    List<int> parts;   // that have the names of their slots
+    for (int i = 0; i < std::ssize(figure.slots); i++)
+        if (figure.slots[i].attachment && figure.FindSlotIndex(figure.slots[i].name) == i)
+            parts.Add(i);
+    ASSERT_GE(parts.Count(), 2);
+    const Skeleton::Slot &changed = figure.slots[parts[0]], &applied = figure.slots[parts[1]];
+    const Attachment* own = changed.attachment;
+
+    AttachmentChangeData change;
+    change.TargetAttachmentName = changed.name;
+    change.AppliedAttachmentName = applied.name;
+    change.Find(figure);
+    unit.SortFrontDiappearAttachmentChangeDataList.Add(change);
+    unit.SetSortOrderFront();
+    EXPECT_EQ(applied.attachment, changed.attachment);
+    unit.SetSortOrderBack();
+    EXPECT_EQ(own, changed.attachment);
+}

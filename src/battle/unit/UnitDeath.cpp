@@ -84,15 +84,13 @@ void UnitCtrl::resumeSkeletonWithTime()
     figure.IsStopState = flinch.isStopState;
 }
 
-void UnitCtrl::setStateDamage(bool quiet)
+void UnitCtrl::setStateDamage()
 {
     ModeChangeEnd = false;
     if (CurrentState == ActionState::DAMAGE || CurrentState == ActionState::DIE || IsWaitingForRevival())
         return;
-    if (!quiet) {
-        battleManager->Screen().ShowMoment(*this, Moment::DAMAGE);
-        unitActionController->StartShakes(damageShakes);
-    }
+    battleManager->Screen().ShowMoment(*this, Moment::DAMAGE);
+    unitActionController->StartShakes(damageShakes);
     PlayAnime(Motion::DAMEGE, false, true);
     CurrentState = ActionState::DAMAGE;
     AppendCoroutine(updateDamage(++damageCoroutineId), ePauseType::IGNORE_BLACK_OUT);
@@ -170,7 +168,7 @@ void UnitCtrl::setStateDie()
     if (CurrentState == ActionState::DAMAGE)
         return;   // updateDamage goes on from here
     if (IsAimedAt() && UnDeadTimeHitCount == 0)
-        return SetState(ActionState::DAMAGE, 0, 0, true);
+        return SetState(ActionState::DAMAGE);
 
     CureAllAbnormalState();
     if (KillBonusTarget)
@@ -179,7 +177,10 @@ void UnitCtrl::setStateDie()
         ReturnFromDivision();
         OnStartErrorUndoDivision(false);
     } else {
-        PlayAnime(Motion::DIE);
+        if (UnDeadTimeHitCount == 1 && GetCurrentSkeletonCtrl()->IsAnimation(Motion::DIE, 1))
+            PlaySkillAnime(Motion::DIE, 1, -1);   // it lies there already, and waits to revive
+        else
+            PlayAnime(Motion::DIE);
         battleManager->Screen().ShowMoment(*this, Moment::DEATH);
     }
     unitActionController->StartShakes(dieShakes);

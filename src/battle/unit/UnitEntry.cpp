@@ -1,3 +1,4 @@
+#include "battle/BaseBattleProcessor.h"
 #include "battle/BattleManager.h"
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
@@ -14,10 +15,12 @@ Routine UnitCtrl::updateStandBy()
 
 void UnitCtrl::setStateGameStart()
 {
+    isAwakeMotion = true;
     SetLeftDirection(true);
     GetCurrentSkeletonCtrl()->PlayAnime(Motion::GAME_START, motionPrefix, false);   // silently: it only begins in a moment
     CurrentState = ActionState::GAME_START;
-    AppendCoroutine(updateGameStart(), ePauseType::SYSTEM);
+    bool isKnown = battleManager->Processor().IsBossKnown();
+    AppendCoroutine(isKnown ? updateGameStartMotionIdle() : updateGameStart(), ePauseType::SYSTEM);
 }
 
 // A boss lets everybody wait for a moment, and then shows itself.
@@ -33,7 +36,22 @@ Routine UnitCtrl::updateGameStart()
     unitActionController->StartShakes(gameStartShakes);
     while (!IsDead && IsPlayingBattleMotion() && !CancelByAwake)
         co_await NextFrame();
+    EndGameStart();
+}
 
+// It stands there as the party before has left it, for as long as it would have shown itself.
+Routine UnitCtrl::updateGameStartMotionIdle()
+{
+    const BattleSkeletonController& figure = *GetCurrentSkeletonCtrl();
+    float left = figure.DurationOf(figure.ConvertAnimeIdToAnimeName(Motion::GAME_START, motionPrefix)) + BossAppearDelay;
+    PlayAnime(Motion::IDLE, true);
+    for (left -= DeltaTimeForPause(); left > 0 && !IsDead && !CancelByAwake; left -= DeltaTimeForPause())
+        co_await NextFrame();
+    EndGameStart();
+}
+
+void UnitCtrl::EndGameStart()
+{
     GameStartDone = true;
     if (IsDepthBack) {
         IsDepthBack = false;

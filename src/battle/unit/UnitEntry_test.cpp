@@ -31,3 +31,32 @@ TEST(Entries, OfShadowsComeOutOfTheDarknessAndLeaveTheirPlaceLater)
         EXPECT_EQ(hasLeft, shadow.X() < 360) << step;
     }
 }
+
+struct NextPartyProcessor final : BaseBattleProcessor {
+    using BaseBattleProcessor::BaseBattleProcessor;
+    bool IsBossKnown() const override { return true; }
+};
+
+TEST(Entries, OfBossesWhomAnotherPartyHasMetTakeAsLongButAreNotShownAgain)
+{
+    PlayingGame game;
+    int stepsWhenNew = 0;
+    for (bool isKnown : {false, true}) {
+        BattleOpening opening = ReadBattle("unit 100201\nquest 11001008\n");
+        opening.stage->CurrentBattleWaves = {opening.stage->CurrentBattleWaves.Last()};
+        if (isKnown)
+            opening.createProcessor = [](BattleManager& battle) { return std::make_unique<NextPartyProcessor>(battle); };
+        TestBattle battle(std::move(opening));
+        UnitCtrl& boss = *battle.Battle().GetBossUnit();
+        ASSERT_TRUE(boss.IsBoss);
+        int steps = 0;
+        for (; !boss.GameStartDone && steps < 1000; steps++) {
+            battle.Step();
+            EXPECT_FALSE(isKnown && boss.IsPlaying(UnitCtrl::Motion::GAME_START));
+        }
+        EXPECT_TRUE(boss.GameStartDone);
+        if (isKnown)
+            EXPECT_NEAR(stepsWhenNew, steps, 3);
+        stepsWhenNew = steps;
+    }
+}

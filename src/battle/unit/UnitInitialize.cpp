@@ -22,7 +22,8 @@ FIELDS(UnitCtrl, Optional(UnitAppearDelay), Optional(BossAppearDelay), Optional(
        Optional(BattleCameraSize), Optional(Scale), Optional(BossDeltaX), Optional(BossDeltaY),
        Optional(BossBodyWidthOffset), Optional(IsGameStartDepthBack), Optional(BossSortIsBack),
        Optional(IsForceLeftDir), Optional(gameStartShakes), Optional(damageShakes), Optional(dieShakes),
-       Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName))
+       Optional(SummonTargetAttachmentName), Optional(SummonAppliedAttachmentName),
+       Optional(SortFrontDiappearAttachmentChangeDataList))
 
 void UnitCtrl::Initialize(BattleManager& battle, const Shared<::UnitParameter>& parameter, bool isOther)
 {
@@ -157,8 +158,10 @@ void UnitCtrl::MeasureBody()
         ColliderSize = size * Scale;
         BodyWidth = ColliderSize.x + BossBodyWidthOffset;
     }
-    if (const Bone* middle = figure.FindBone("Center"))
-        FixedCenterPos = Vector3{middle->worldX, middle->worldY} * Scale;
+    if (const Bone* bone = figure.FindBone("Center"))
+        middle = Vector3{bone->worldX, bone->worldY} * Scale;
+    for (AttachmentChangeData& change : SortFrontDiappearAttachmentChangeDataList)
+        change.Find(figure);
 }
 
 void UnitCtrl::InitializeResistStatus(int resistId)

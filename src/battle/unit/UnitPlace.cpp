@@ -15,7 +15,7 @@ FixedTransform& UnitCtrl::transform()
 void UnitCtrl::SetLeftDirection(bool isLeft)
 {
     isLeftDir = isLeft;
-    float width = isLeft || IsForceLeftDir ? -Scale : Scale;
+    float width = LooksLeft() ? -Scale : Scale;
     GetCurrentSkeletonCtrl()->sceneObject->SetLocalScale({width, std::abs(Scale), 0});
     moveRate = IsMoveSpeedForceZero ? 0 : MoveSpeedZero() * (isLeft ? -1 : 1);
 }
@@ -47,6 +47,8 @@ void UnitCtrl::SetSortOrder(bool newIsFront)
     IsFront = newIsFront;
     sortOrder = BattleDefine::GetUnitSortOrder(*this) + (IsFront ? BattleDefine::BLACK_OUT_SORT_ORDER : 0);
     GetCurrentSkeletonCtrl()->SetDepth(sortOrder);
+    for (const AttachmentChangeData& change : SortFrontDiappearAttachmentChangeDataList)
+        change.Apply(UnitSkeletonCtrl->GetSkeleton(), IsFront);
 }
 
 void UnitCtrl::SetOverlapPos(float offset)

@@ -30,7 +30,7 @@ int64_t UnitCtrl::setRecoveryAndGetOverRecovery(int value, Ref<UnitCtrl> source)
 {
     int64_t whole = Hp + value;
     SetRecovery(value, source);
-    return whole - MaxHp;
+    return IsClanBattleOrSekaiEnemy ? 0 : whole - MaxHp;   // those are never healed
 }
 
 void UnitCtrl::SetCurrentHp(int64_t hp)

@@ -10,6 +10,7 @@
 #include "engine/ui/UIRoot.h"
 #include "engine/ui/UISprite.h"
 #include "engine/ui/UITable.h"
+#include "engine/ui/UITall.h"
 #include "engine/ui/UITexture.h"
 
 void RegisterUI()
@@ -24,6 +25,7 @@ void RegisterUI()
     REGISTER(UIRoot);
     REGISTER(UISprite);
     REGISTER(UITable);
+    REGISTER(UITall);
     REGISTER(UITexture);
     REGISTER(UIWidget);
 }

@@ -3,6 +3,7 @@
 #include "engine/app/Screen.h"
 #include "engine/scene/TestWorld.h"
 #include "engine/ui/UICover.h"
+#include "engine/ui/UITall.h"
 #include "engine/ui/UIWidget.h"
 
 #include <gtest/gtest.h>
@@ -36,6 +37,29 @@ TEST(Screens, ShowTheSameAreaWhateverTheirShapeAndMoreAroundIt)
         EXPECT_FLOAT_EQ(UIRoot::WORLD_HEIGHT, root->LocalScale().y * units.y);
         EXPECT_EQ(std::pair(backgroundWidth, backgroundHeight), std::pair(background->Width(), background->Height()));
         EXPECT_NEAR(backgroundWidth / 2.0f, picture->Width(), 1);
+    }
+    Screen::SetResolution(1280, 720, false);
+}
+
+TEST(Screens, LetListsReachAsFarAsTheyAreHigh)
+{
+    for (auto [height, listHeight, tabs] : {std::tuple(720, 540, 320.0f), {540, 300, 200.0f}, {400, 300, 200.0f}}) {
+        SCOPED_TRACE(height);
+        TestWorld world;
+        Screen::SetResolution(960, height, false);
+        Ref<SceneObject> root = SceneObject::Create("UI");
+        root->AddComponent<UIRoot>();
+        Ref<SceneObject> page = SceneObject::Create("page", root);
+        page->SetActive(false);
+        Ref<UIWidget> list = SceneObject::Create("list", page)->AddComponent<UIWidget>();
+        list->SetSize(400, 300);
+        list->sceneObject->AddComponent<UITall>()->TakeSize({400, 300});
+        Ref<SceneObject> header = SceneObject::Create("tabs", page);
+        header->SetLocalPosition({0, 200, 0});
+        header->AddComponent<UITall>()->side = Pivot::TOP;
+        page->SetActive(true);
+        EXPECT_EQ(listHeight, list->Height());
+        EXPECT_EQ(tabs, header->LocalPosition().y);
     }
     Screen::SetResolution(1280, 720, false);
 }

@@ -4,13 +4,14 @@
 #include "battle/action/UnitActionController.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/util/FrameRateUtil.h"
-#include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
+#include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/base/Format.h"
 #include "engine/scene/World.h"
 #include "engine/ui/UITexture.h"
 #include "modes/battle/BattleCameraEffect.h"
+#include "modes/battle/BattleReport.h"
 #include "modes/battle/effects/UnitPlaces.h"
 #include "modes/battle/voices/UnitSounds.h"
 #include "player/SaveDataManager.h"
@@ -28,8 +29,20 @@ void BattleCutIn::Begin(BattleManager& battle)
     battleManager = &battle;
     for (const Ref<EffectObject>& effect : {gathering, enemyGathering})
         effect->Init();
-    for (const Ref<UnitCtrl>& unit : battle.UnitList)
-        if (int movie = unit->UnitParameter->MasterData->CutIn1; movieMgr->IsExist(eMovieType::CUT_IN, movie)) {
+    LoadMovies(battle.UnitList);
+    LoadMovies(battle.EnemyList);
+}
+
+static int MovieOf(const UnitCtrl& unit)
+{
+    auto look = MasterDataManager::Instance()->masterUnitData->Get(unit.PrefabId);
+    return !look ? 0 : unit.IsShadow ? look->CutIn2 : look->CutIn1;
+}
+
+void BattleCutIn::LoadMovies(const List<Ref<UnitCtrl>>& units)
+{
+    for (const Ref<UnitCtrl>& unit : units)
+        if (int movie = MovieOf(*unit); movieMgr->IsExist(eMovieType::CUT_IN, movie)) {
             unit->MovieId = movie;
             movieMgr->Load(eMovieType::CUT_IN, movie);
         }
@@ -52,8 +65,43 @@ bool BattleCutIn::IsMovieWanted(int unitId) const
     }
 }
 
+// Nothing else can begin so early: it would move figures in a battle that isn't as far as the others yet.
+bool BattleCutIn::Announce(UnitCtrl& unit)
+{
+    unit.PlayCutInFlag = unit.MovieId != 0 && IsMovieWanted(unit.UnitId);
+    if (!unit.PlayCutInFlag)
+        return false;
+    announced = &unit;
+    isMovieOver = false;
+    soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
+    PlayMovie(unit, Bind(this, [this] { isMovieOver = true; }));
+    StartRoutine(WaitForBurst());
+    return true;
+}
+
+// It may come to nothing meanwhile.
+Routine BattleCutIn::WaitForBurst()
+{
+    while (announced && (!isMovieOver || battleManager->coop.IsBusy()))
+        co_await NextFrame();
+    if (std::exchange(announced, nullptr))
+        SetBlackout(TRANSPARENT);
+}
+
+Routine BattleCutIn::WaitForMovie(Action<> onEnd)
+{
+    while (!isMovieOver)
+        co_await NextFrame();
+    onEnd();
+}
+
 void BattleCutIn::Play(UnitCtrl& unit, Action<> onEnd)
 {
+    if (IsAnnounced(unit)) {
+        announced = nullptr;
+        StartRoutine(WaitForMovie(std::move(onEnd)));
+        return;
+    }
     soundMgr->PlaySe(eSE::BTL_BUTTON_SKILL);
     unit.PlayCutInFlag = unit.MovieId != 0 && !unit.IsCoopUnit && IsMovieWanted(unit.UnitId);
     if (unit.IsCoopUnit)
@@ -69,7 +117,8 @@ void BattleCutIn::PlayMovie(const UnitCtrl& unit, Action<> onEnd)
     const Skill& skill = *unit.unitActionController->skillDictionary[unit.UnionBurstSkillId];
     const BattleTimeScale& speed = battleManager->battleTimeScale;
     float playSpeed = speed.SpeedupFlag() ? speed.SpeedUpRate() : 1;
-    if (int rate = saveDataMgr->BattleFrameRate(); rate == 30 && playSpeed > 1) {   // it would drop every other picture
+    // A fast one would drop every other picture.
+    if (int rate = BattleReport::FrameRateOf(*battleManager); rate == 30 && playSpeed > 1) {
         FrameRateUtil::ChangeRate(static_cast<int>(playSpeed) * rate);
         onEnd += Bind(this, [rate] { FrameRateUtil::ChangeRate(rate); });
     }

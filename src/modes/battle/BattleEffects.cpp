@@ -380,7 +380,7 @@ void BattleEffects::ShowSkill(UnitCtrl& unit, const Shared<Skill>& skill)
 void BattleEffects::ShowEffect(const SkillEffect& made)
 {
     UnitCtrl& owner = made.owner;
-    const std::string& name = made.effect.PrefabFor(owner.unitActionController->LooksLeft());
+    const std::string& name = made.effect.PrefabFor(owner.LooksLeft());
     Ref<SkillEffectCtrl> effect = pool->GetEffect(Template::Load(name));
     if (!effect)
         return Log::Warning(

@@ -299,7 +299,7 @@ TEST(SkillEffectCtrl, ProjectilesAreSeenToLeaveTheBone)
 {
     BattleOnScreen game;
     UnitCtrl& archer = *game.view->Battle()->UnitList[0];
-    archer.FixedCenterPos = {};
+    archer.middle = {};
     auto effects = game.view->sceneObject->GetComponentInChildren<BattleEffects>();
     NormalSkillEffect effect;
     effect.Prefab = "effects/fx_arrow";

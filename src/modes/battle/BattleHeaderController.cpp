@@ -5,11 +5,15 @@
 #include "core/SingletonTree.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/util/ColorUtil.h"
 #include "data/TowerDefine.h"
+#include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
+#include "data/master/tower/MasterTowerQuestData.h"
 #include "engine/scene/World.h"
 #include "engine/ui/tween/UITweener.h"
 #include "modes/battle/AbromalStateIconController.h"
+#include "modes/battle/NoMoreTimeWarning.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsCrownIcon.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
@@ -28,7 +32,8 @@
 #include "ui/widget/CustomUILabel.h"
 
 FIELDS(BattleHeaderController, pauseButton, timeLimit, waveObject, goldObject, rewardsObject, waveIndicaterLabel, wave,
-       goldLabel, rewardsLabel, goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon)
+       goldLabel, rewardsLabel, goldTweens, rewardsTweens, partsBossGauge, partsBossTotalDamage, partsSkillWindow, partsCrownIcon,
+       noMoreTime, rehearsalIcon)
 
 using eConfirm = DialogConfirm::eType;
 
@@ -149,6 +154,7 @@ void BattleHeaderController::Init(BattleManager& battle)
     partsCrownIcon->SetActive(battle.BattleCategory == eBattleCategory::GRAND_ARENA ||
                               battle.BattleCategory == eBattleCategory::GRAND_ARENA_REPLAY);
     partsCrownIcon->UpdateStatus();
+    rehearsalIcon->SetActive(battle.BattleCategory == eBattleCategory::TOWER_REHEARSAL);
     SetRestTime(battle.TimeLimit);
 
     pauseButton->onClick = {Bind(this, &BattleHeaderController::OnClickPauseButton)};
@@ -156,15 +162,28 @@ void BattleHeaderController::Init(BattleManager& battle)
     pauseButton->SetEnabled(contents.hasPauseButton);
 }
 
+static bool IsTowerFloor(eBattleCategory category)
+{
+    using enum eBattleCategory;
+    return category == TOWER || category == TOWER_REPLAY || category == TOWER_REHEARSAL;
+}
+
 // A second that has begun counts as a whole one.
 void BattleHeaderController::SetRestTime(float seconds)
 {
     int whole = static_cast<int>(std::ceil(std::max(seconds, 0.0f)));
-    if (whole == shownSeconds)
+    std::string text = ConstText::Format(eTextId::PROGRESS_TIME, whole / 60, whole % 60);
+    if (IsTowerFloor(battleManager->BattleCategory)) {
+        if (seconds < NoMoreTimeWarning::NO_MORE_NOTIFY_TIME)
+            text = ColorUtil::EnchantCode(eColorGradation::Alert, text);
+        noMoreTime->SetRestTime(seconds, text);
+    }
+    if (whole == std::exchange(shownSeconds, whole))
         return;
-    shownSeconds = whole;
-    timeLimit->SetText(eTextId::PROGRESS_TIME, whole / 60, whole % 60);
+    timeLimit->SetText(text);
 }
+
+void BattleHeaderController::PauseNoMoreTimeUp(bool isPaused) { noMoreTime->SetPause(isPaused); }
 
 void BattleHeaderController::SetWaveNum(int number)
 {
@@ -224,9 +243,9 @@ void BattleHeaderController::OnClickPauseButton()
 
     eBattleCategory category = battleManager->BattleCategory;
     const HeaderContents& contents = ContentsOf(category);
-    auto resume = Bind(this, &BattleHeaderController::Resume), retire = Bind(this, &BattleHeaderController::Retire);
+    auto resume = Bind(this, &BattleHeaderController::Resume);
     if (contents.pause == Pause::QUESTION)
-        return dialogMgr->OpenConfirm(contents.question, retire, resume, false);
+        return dialogMgr->OpenConfirm(contents.question, Bind(this, &BattleHeaderController::Retire), resume, false);
 
     bool isArena = category == eBattleCategory::ARENA, isGrandArena = category == eBattleCategory::GRAND_ARENA;
     const BattleStage& stage = *battleManager->Stage;
@@ -237,7 +256,7 @@ void BattleHeaderController::OnClickPauseButton()
                                      : stage.BattleName,
          .questDifficulty = isArena || isGrandArena ? "" : stage.BattleLevel,
          .onReturn = resume,
-         .onRetire = Bind(this, [this, category, retire] { dialogMgr->OpenConfirm(RetireQuestion(category), retire, false); }),
+         .onRetire = Bind(this, &BattleHeaderController::OpenRetireQuestion),
          .isSettingEnabled = !TutorialState::IsStartTutorial(),
          .isRetireEnabled = MayRetire(category)});
 }
@@ -256,6 +275,22 @@ void BattleHeaderController::Resume()
     battleManager->GamePause(false);
     World::Current().timeScale = timeScale;
     IsPaused = false;
+}
+
+// Who leaves a floor of the tower has paid for it.
+void BattleHeaderController::OpenRetireQuestion()
+{
+    auto retire = Bind(this, &BattleHeaderController::Retire);
+    eBattleCategory category = battleManager->BattleCategory;
+    auto floor = category == eBattleCategory::TOWER
+                     ? masterDataMgr->masterTowerQuestData->Get(battleManager->Stage->CurrentBattleId)
+                     : nullptr;
+    if (floor && floor->stamina_start > 0)
+        dialogMgr->OpenConfirm(ConstText::Name(eTextId::RETIRE),
+                               ConstText::Format(eTextId::DIALOG_QUEST_RETIRE_TYPE_CONTINUIOS, floor->stamina_start), retire,
+                               {.okText = ConstText::Name(eTextId::RETIRE)});
+    else
+        dialogMgr->OpenConfirm(RetireQuestion(category), retire, false);
 }
 
 void BattleHeaderController::Retire()

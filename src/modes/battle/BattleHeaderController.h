@@ -9,6 +9,7 @@
 class BattleManager;
 class CustomUIButton;
 class CustomUILabel;
+class NoMoreTimeWarning;
 class PartsBossGauge;
 class PartsBossTotalDamage;
 class PartsCrownIcon;
@@ -20,6 +21,7 @@ public:
     void Init(BattleManager& battle);
 
     void SetRestTime(float seconds);
+    void PauseNoMoreTimeUp(bool isPaused);   // the warning that time runs out
     void SetWaveNum(int number);   // from 1; its enemies stand there
     void SetGoldNum(int number);   // all that has dropped
     void SetRewardNum(int number);
@@ -42,6 +44,7 @@ private:
     Routine PauseAfterCutIn();
     void Resume();
     void Retire();
+    void OpenRetireQuestion();
 
     Ref<CustomUIButton> pauseButton;
     Ref<CustomUILabel> timeLimit;
@@ -52,6 +55,8 @@ private:
     Ref<PartsBossTotalDamage> partsBossTotalDamage;
     Ref<PartsSkillWindow> partsSkillWindow;
     Ref<PartsCrownIcon> partsCrownIcon;   // of the grand arena
+    Ref<NoMoreTimeWarning> noMoreTime;    // of the tower's floors
+    Ref<SceneObject> rehearsalIcon;
 
     BattleManager* battleManager = nullptr;
     int gold = 0;

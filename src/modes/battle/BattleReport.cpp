@@ -58,6 +58,12 @@ eViewId BattleReport::ReturnView()
     return rematch != eViewId::NONE ? rematch : ViewManager::Instance()->BeforeViewId();
 }
 
+int BattleReport::FrameRateOf(const BattleManager& battle)
+{
+    int rate = battle.Processor().GetFrameRate();
+    return rate ? rate : SaveDataManager::Instance()->BattleFrameRate();
+}
+
 int BattleReport::GetLatestClearStarNum(const BattleManager& battle)
 {
     int fallen = 0;
@@ -80,7 +86,7 @@ static void SendLog(const BattleManager& battle, Action<> onSent)
     if (!battle.recorder.IsRecording())
         return onSent();
     requests->AddSendBattleLogCsvPostParam({.battleLogId = battle.Stage->BattleLogId,
-                                            .frameRate = SaveDataManager::Instance()->BattleFrameRate(),
+                                            .frameRate = BattleReport::FrameRateOf(battle),
                                             .battleLog = battle.recorder.ToCsv(),
                                             .systemId = battle.Processor().GetSystemId()});
     requests->Exec(onSent, Bind(requests, [onSent](int) { onSent(); }));

@@ -24,6 +24,8 @@ eViewId ReturnView();
 // How everybody stands at the end, the player's first; those who were only summoned are left out.
 List<UnitHpInfo> CreateUnitHpInfoList(const BattleManager& battle, int enemyViewerId = 0);
 
+int FrameRateOf(const BattleManager& battle);   // with which it is drawn
+
 int GetLatestClearStarNum(const BattleManager& battle);   // each who has fallen costs one, but never the last
 
 void LeaveBattle();

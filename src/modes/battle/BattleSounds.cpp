@@ -161,7 +161,7 @@ static bool IsDue(double& last)
 
 void BattleSounds::ShowMoment(UnitCtrl& unit, Moment moment)
 {
-    bool isHurt = moment == Moment::DAMAGE || moment == Moment::PINCH;
+    bool isHurt = (moment == Moment::DAMAGE && unit.Hp > 0) || moment == Moment::PINCH;   // who falls says so itself
     if (isHurt && UnitSounds::IsHeard(unit) && IsDue(LastDamageVoiceTime))
         UnitSounds::Of(unit).PlayVariant(eVoiceType::DAMAGE);
     if (moment == Moment::DEATH && UnitSounds::IsHeard(unit) && IsDue(LastRetireVoiceTime))

@@ -1,6 +1,6 @@
 #include "modes/battle/BattleUnitPanel.h"
 
-#include "battle/BattleDefine.h"
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
@@ -11,6 +11,7 @@
 #include "engine/ui/tween/TweenPosition.h"
 #include "modes/battle/AbromalStateIconController.h"
 #include "resource/EffectObject.h"
+#include "rules/OwnUnits.h"
 #include "rules/PromotionDefine.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitSkin.h"
@@ -31,8 +32,9 @@ void BattleUnitPanel::Show(UnitCtrl& shown, const Look& look)
 {
     unit = &shown;
     const UnitData& data = *unit->UnitParameter->UniqueData;
+    bool isLent = UnitUtility::IsLent(unit->UnitParameter, unit->Battle().BattleCategory);
     unitIcon->SetMainTexture(UnitUtility::LoadUnitIconTexture(
-        unit->PrefabId, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, look.isBorrowed), unit->IsShadow));
+        unit->PrefabId, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, isLent), unit->IsShadow));
     frameSprite->SetSpriteName(PromotionDefine::GetPromotionLevelFrameSpriteName(data.PromotionLevel));
     starIconCtrl->SetActive(look.hasStars);
     starIconCtrl->SetStars(unit->Rarity, PartsStarControl::SPRITE_COMMON_STAR_ON_NAME,

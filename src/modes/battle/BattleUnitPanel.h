@@ -20,7 +20,6 @@ enum class eStateIconType : int;
 class BattleUnitPanel final : public Component {
 public:
     struct Look {
-        bool isBorrowed = false;   // it shows the looks that its owner has chosen
         bool hasStars = true;
         bool showsPosition = false;   // front, middle or back
         bool canBeTapped = true;

@@ -46,6 +46,11 @@ bool GeneralReplayBattleProcessor::CheckContinuousUnitDead(int wave, const UnitD
     return !carried || carried->Hp == 0;
 }
 
+bool GeneralReplayBattleProcessor::IsBossKnown() const
+{
+    return battleManager.BattleCategory == eBattleCategory::TOWER_EX_REPLAY && replayTempData->CurrentPartyIndex > 0;
+}
+
 Shared<UnitDamageInfo> GeneralReplayBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     return BattleReport::CreateDamageData(unit);

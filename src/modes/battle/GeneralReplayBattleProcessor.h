@@ -15,6 +15,7 @@ public:
     void SetupHpAndEnergy() override;
     Shared<ContinuousUnit> GetContinuousUnit(int wave, const UnitData& unit) const override;
     bool CheckContinuousUnitDead(int wave, const UnitData& unit) const override;
+    bool IsBossKnown() const override;   // as it was to the second party on an extra floor of the tower
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
     void FinishBattle() override;
     void BattleRetire() override;

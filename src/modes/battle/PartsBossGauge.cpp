@@ -14,6 +14,7 @@
 #include "engine/ui/input/UIProgressBar.h"
 #include "modes/battle/AbromalStateIconController.h"
 #include "modes/rizuzuz/boss/SpecialBattle.h"
+#include "modes/sekai/SekaiUtility.h"
 #include "rules/PromotionDefine.h"
 #include "ui/unit/UnitPresentation.h"
 #include "ui/util/ExtensionMethods.h"
@@ -66,7 +67,8 @@ void PartsBossGauge::ShowRound()
 
 void PartsBossGauge::ShowHp(int64_t maxHp, int64_t hp) const
 {
-    hpLabel->SetText(eTextId::PROGRESS_PARAM, ToStringCurrency(hp), ToStringCurrency(maxHp));
+    hpLabel->SetText(eTextId::PROGRESS_PARAM, isBeaten ? ConstText::Name(eTextId::HYPHEN) : ToStringCurrency(hp),
+                     ToStringCurrency(maxHp));
 }
 
 void PartsBossGauge::InitGauge(const UnitCtrl& shown)
@@ -74,13 +76,14 @@ void PartsBossGauge::InitGauge(const UnitCtrl& shown)
     boss = &shown;
     shownHp = boss->Hp;
     gauge = redGauge = {};
+    bool isOfRaid = boss->Battle().BattleCategory == eBattleCategory::GLOBAL_RAID;
+    isBeaten = isOfRaid && SekaiUtility::IsBossDead();
     ShowRound();
     hpLabel->SetActive(IsHpTold(boss->Battle().BattleCategory));
     ShowHp(boss->MaxHp, boss->Hp);
     slider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
     lateSlider->SetValue(ShareOf(boss->MaxHp, boss->Hp));
     gaugeParticleObj->SetActive(false);
-    bool isOfRaid = boss->Battle().BattleCategory == eBattleCategory::GLOBAL_RAID;
     nameAndLevel->SetText(eTextId::BATTLE_GAUGE_NAME, boss->UnitParameter->MasterData->UnitName,
                           isOfRaid ? ConstText::Name(eTextId::SEKAI_BOSS_LEVEL_TEXT) : std::to_string(boss->Level));
     unitIcon->SetMainTexture(UnitUtility::LoadUnitIconTexture(boss->PrefabId, 1, boss->IsShadow));
@@ -90,6 +93,8 @@ void PartsBossGauge::InitGauge(const UnitCtrl& shown)
 
 float PartsBossGauge::ShareOf(int64_t maxHp, int64_t hp) const
 {
+    if (isBeaten)
+        return 0;
     if (specialMode)
         return std::clamp(RizuzuzUtility::GetSpecialBattleGaugeValue(static_cast<int>(hp), specialMode), 0.0f, 1.0f);
     return static_cast<float>(hp) / static_cast<float>(maxHp);

@@ -43,5 +43,6 @@ private:
     Slide gauge, redGauge;
     Ref<const UnitCtrl> boss;
     int64_t shownHp = 0;
+    bool isBeaten = false;   // the world raid's, by others: it has no HP to show any more
     int specialMode = 0;   // the round of an event's special boss, which has a bar of its own; 0: none
 };

@@ -1,13 +1,14 @@
 #include "modes/battle/PartsDialogBattleMenu.h"
 
+#include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
 #include "data/UnitParameter.h"
 #include "data/eBattleCategory.h"
-#include "player/UserData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
+#include "rules/OwnUnits.h"
 #include "rules/UnitEquipment.h"
 #include "rules/UnitSkin.h"
 #include "ui/dialog/DialogManager.h"
@@ -83,7 +84,7 @@ void PartsDialogBattleMenu::InitializeParam(Shared<ParamDialogCommonAbstract> gi
 void PartsDialogBattleMenu::ShowUnit(UnitIconGauge& icon, const UnitCtrl& unit) const
 {
     const UnitData& data = *unit.UnitParameter->UniqueData;
-    bool isLent = UserData::Instance()->UnitParameterDictionary.Get(unit.UnitId, nullptr) != unit.UnitParameter;
+    bool isLent = UnitUtility::IsLent(unit.UnitParameter, unit.Battle().BattleCategory);
     icon.SetUnitIcon(unit.UnitId, unit.Rarity, UnitUtility::GetSetSkinNo(data, UnitDefine::eSkinType::Icon, isLent),
                      data.PromotionLevel, UnitUtility::GetUniqueEquipInfo(data));
     bool isDown = unit.Hp <= 0;

@@ -25,6 +25,8 @@ static void Open(eDialogId id, eTextId title, Shared<ParamDialogBattleStartConfi
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::BATTLE, Bind(param.Get(), [param = param.Get(), callback] {
                                  callback(param->DispCheckFlag);
                              }));
+    param->left.enabledSe = CustomUIButton::eButtonSE::CANCEL;
+    param->right.enabledSe = CustomUIButton::eButtonSE::LARGE;
     DialogManager::Instance()->OpenSmallCommon(id, param);
 }
 

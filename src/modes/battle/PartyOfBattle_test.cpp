@@ -4,6 +4,7 @@
 #include "data/master/TestMaster.h"
 #include "engine/scene/TestWorld.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
+#include "rules/OwnUnits.h"
 #include "rules/TestPlayer.h"
 
 #include <gtest/gtest.h>
@@ -40,6 +41,11 @@ TEST(PartyOfBattle, HasTheUnitThatSomebodyLendsInItsPlace)
     clan->SupportOwnerId = 9;
     EXPECT_EQ((List<int>{100201, 100501, 100101}), Party(ePartyType::CLAN_BATTLE, eBattleCategory::CLAN_BATTLE));
     EXPECT_EQ(9, PartyOfBattle()[1]->UniqueData->UnitLevel);
+
+    player.AddUnit(TestUnit(100501, 5));   // he has her, too, in a look of his own
+    EXPECT_TRUE(UnitUtility::IsLent(PartyOfBattle()[1], eBattleCategory::CLAN_BATTLE));
+    EXPECT_FALSE(UnitUtility::IsLent(PartyOfBattle()[0], eBattleCategory::CLAN_BATTLE));
+    EXPECT_FALSE(UnitUtility::IsLent(PartyOfBattle()[1], eBattleCategory::QUEST_REPLAY)) << "as they were then";
 
     temp->StoryQuestPartyParameter.Add(105801, MakeShared<UnitParameter>(clan->SupportUnitList[0]->UnitData));
     EXPECT_EQ((List<int>{100501}), Party(ePartyType::STORY, eBattleCategory::STORY));

@@ -13,6 +13,7 @@
 #include "modes/battle/DefeatAnimation.h"
 #include "modes/battle/LifeGaugeController.h"
 #include "modes/battle/LifeGauges.h"
+#include "modes/battle/NoMoreTimeWarning.h"
 #include "modes/battle/PartsBossGauge.h"
 #include "modes/battle/PartsCrownIcon.h"
 #include "modes/battle/PartsDialogBattleMenu.h"
@@ -73,6 +74,7 @@ void RegisterBattleView()
     REGISTER(LifeGaugeController);
     REGISTER(LifeGauges);
     REGISTER(LineEffectController);
+    REGISTER(NoMoreTimeWarning);
     REGISTER(PartsBossGauge);
     REGISTER(PartsBossTotalDamage);
     REGISTER(PartsBossTotalDamageNumAnimation);

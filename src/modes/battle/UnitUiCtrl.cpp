@@ -22,6 +22,7 @@
 #include "ui/screen/ViewManager.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/PartsStarControl.h"
+#include "ui/widget/TouchManager.h"
 
 using enum eBattleCategory;
 using SystemSettingDefine::eTypeButtonState;
@@ -46,12 +47,12 @@ void UnitUiCtrl::Initialize(BattleManager& battle)
         panels[i]->SetActive(i < units.Count());
         if (i < units.Count())
             panels[i]->Show(*units[i],
-                            {.isBorrowed = isDefence,
-                             .hasStars = battle.BattleCategory != STORY,
+                            {.hasStars = battle.BattleCategory != STORY,
                              .showsPosition = isDefence,
                              .canBeTapped = !isDefence && !BattleUnionBurstController::IsAutoForced(battle.BattleCategory),
                              .isHelper = IsHelping()});
         panels[i]->Button()->onLongPress = {Bind(this, &UnitUiCtrl::TellUnionBurst, panels[i])};
+        panels[i]->Button()->onPressNow = {Bind(this, &UnitUiCtrl::OnFingerOver, panels[i])};
         if (battle.BattleCategory == TUTORIAL)
             panels[i]->onSkillReady = Bind(this, &UnitUiCtrl::TeachUnionBurst, panels[i]);
     }
@@ -91,10 +92,18 @@ void UnitUiCtrl::TellUnionBurst(Ref<BattleUnitPanel> panel)
 {
     const UnitCtrl& unit = *panel->Unit();
     int skill = unit.UnionBurstSkillId;
+    toldPanel = panel;
     if (battleManager->GameState == eBattleGameState::PLAY && !UnitUtility::JudgeIsGuest(unit.UnitId) &&
         !TutorialState::IsStartTutorial())
         Dialogs::OpenDialogPopUnitSkillWithData(*panel->Button(), skill, unit.SkillLevels.Get(skill, 1),
                                                 *unit.UnitParameter->UniqueData);
+}
+
+// While one is told, the finger may slide on to the others.
+void UnitUiCtrl::OnFingerOver(Ref<BattleUnitPanel> panel)
+{
+    if (dialogMgr->IsUse(eDialogId::POP_UP) && toldPanel != panel && TouchManager::Instance()->TouchCount() == 1)
+        TellUnionBurst(panel);
 }
 
 void UnitUiCtrl::HidePopUp() { dialogMgr->ForceCloseOne(eDialogId::POP_UP); }

@@ -31,6 +31,7 @@ public:
 private:
     void Wake() override { FindManagers(); }
     void TellUnionBurst(Ref<BattleUnitPanel> panel);
+    void OnFingerOver(Ref<BattleUnitPanel> panel);
     void TeachUnionBurst(Ref<BattleUnitPanel> panel);
     void EndLesson();
     // In shared battles: SupportPanels.cpp
@@ -52,7 +53,8 @@ private:
     void saveSpeedSetting() const;
 
     List<Ref<BattleUnitPanel>> panels;
-    Ref<UIGrid> grid;   // in which they stand
+    Ref<BattleUnitPanel> toldPanel;   // the last one whose burst was told
+    Ref<UIGrid> grid;                 // in which they stand
     Ref<CustomUIButton> skillModeButton, gameSpeedButton;
     Ref<UISprite> skillModeButtonBg, gameSpeedButtonBg;
     Ref<SceneObject> skillModeButtonEffect, gameSpeedButtonEffect;   // the light around one that is on

@@ -34,7 +34,6 @@
 #include "motion/presentation/VexelPlayer.h"
 #include "outgame/tutorial/TutorialDialogs.h"
 #include "player/InitSettingParameter.h"
-#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/BuiltInResources.h"
@@ -167,19 +166,12 @@ Routine ViewBattle::ShowBossTitle()
     soundMgr->PlaySeFromName(SoundManager::SE_BATTLE_CUESHEET, "se_btl_boss_appear");
 }
 
-static void ChangeToRateOf(const BattleManager& battle)
-{
-    int rate = battle.Processor().GetFrameRate();
-    FrameRateUtil::ChangeRate(rate ? rate : SaveDataManager::Instance()->BattleFrameRate());
-}
-
-// Some ways lead to battles that don't exist yet.
+// Without a battle there is nothing to stay for.
 void ViewBattle::FinishFadeIn()
 {
-    if (battleManager)
-        return ChangeToRateOf(*battleManager);
-    viewMgr->OpenNoticeWindow(eTextId::IN_PREPARATION);
-    ViewBase::OnBackKey();
+    if (!battleManager)
+        return ViewBase::OnBackKey();
+    FrameRateUtil::ChangeRate(BattleReport::FrameRateOf(*battleManager));
 }
 
 // Some have one for all waves, or none at all.
@@ -192,6 +184,7 @@ int ViewBattle::BackgroundOf(int wave) const
 void ViewBattle::Step()
 {
     unitUiCtrl->_Update();
+    header->PauseNoMoreTimeUp(!battleManager->BlackoutUnitTargetList.IsEmpty());
     lifeGauges->Step();
     effects->Step();
 }
@@ -221,6 +214,7 @@ void ViewBattle::SetWave(int number)
 {
     scenery->Show(BackgroundOf(number - 1));
     header->SetWaveNum(number);
+    cutIn->LoadMovies(battleManager->EnemyList);
     lifeGauges->Add(battleManager->EnemyList);
     sounds->SetWave(number);
     if (battleManager->IsBossBattle)
@@ -249,7 +243,7 @@ void ViewBattle::PlayStory(int storyId, Action<> onEnd)
     }
     const StoryTempData& around = TempData::Instance()->StoryTemp;   // when the battle belongs to a story itself
     Dialogs::OpenTutorialAdventure(storyId, Bind(this, [this, onEnd] {
-        ChangeToRateOf(*battleManager);
+        FrameRateUtil::ChangeRate(BattleReport::FrameRateOf(*battleManager));
         onEnd();
     }), nullptr, around.StoryID == 0 || around.VoiceDownload());
 }
@@ -277,6 +271,7 @@ void ViewBattle::ShowEnd(eBattleResult result)
             effects->EndOf(*winner);
         ResultLineUp::Form(*battleManager, *playCamera);
         playCamera->StartRoutine(playCamera->ZoomToResult(ResultLineUp::FeetOf(*battleManager)));
+        playCamera->SetBgBlur(true);
     }
     StartRoutine(Cheer());
 }
@@ -302,17 +297,26 @@ Routine ViewBattle::Cheer()
     play(UnitCtrl::Motion::JOY_RESULT, true);
 }
 
+void ViewBattle::AnnounceCutIn(UnitCtrl& unit)
+{
+    if (cutIn->Announce(unit))
+        sounds->BeginCutIn(unit);
+}
+
 void ViewBattle::PlayCutIn(UnitCtrl& unit, Action<> onEnd)
 {
+    bool isAnnounced = cutIn->IsAnnounced(unit);
     unitUiCtrl->HidePopUp();
     unitUiCtrl->_Update();   // nobody else may begin now
+    header->PauseNoMoreTimeUp(true);
     unitUiCtrl->PlaySkillOn(unit);
     lifeGauges->Sort();
     effects->BeginCutIn();
     if (IsShared() && !unit.IsOther && !unit.IsCoopUnit)
         onEnd += Bind(coopHud, &CoopBattleHud::ShowUnionBurst);
     cutIn->Play(unit, std::move(onEnd));
-    sounds->BeginCutIn(unit);
+    if (!isAnnounced)
+        sounds->BeginCutIn(unit);
 }
 
 void ViewBattle::ShowSupportSkill(UnitCtrl&, int viewerId) { coopHud->ShowSupportSkill(viewerId); }

@@ -62,6 +62,7 @@ private:
     void PlayTimeUp(Action<> callback) override;
     void ShowEnd(eBattleResult result) override;
 
+    void AnnounceCutIn(UnitCtrl& unit) override;
     void PlayCutIn(UnitCtrl& unit, Action<> onEnd) override;
     void SetBlackout(Color color) override;
     void ShowSupportSkill(UnitCtrl& unit, int viewerId) override;

@@ -196,6 +196,25 @@ TEST(BattleHeader, CountsABegunSecondAsAWholeOne)
     }
 }
 
+TEST(BattleHeader, WarnsWhenTimeRunsOutOnAFloorOfTheTower)
+{
+    BattleOnScreen game;
+    auto warning = game.header->sceneObject->FindDescendant("noMoreTime");
+    for (eBattleCategory category : {eBattleCategory::QUEST, eBattleCategory::TOWER}) {
+        game.view->Battle()->BattleCategory = category;
+        for (float seconds : {10.0f, 9.9f, 0.0f, -0.01f}) {
+            game.header->SetRestTime(seconds);
+            EXPECT_EQ(category == eBattleCategory::TOWER && seconds < 10 && seconds >= 0, warning->IsActive()) << seconds;
+        }
+    }
+    game.header->SetRestTime(4);
+    game.header->PauseNoMoreTimeUp(true);
+    game.header->SetRestTime(3.9f);
+    EXPECT_FALSE(warning->IsActive()) << "a union burst is to be seen";
+    game.header->PauseNoMoreTimeUp(false);
+    EXPECT_TRUE(warning->IsActive());
+}
+
 // A gauge comes with the first hit, and goes once nothing changes any more.
 TEST(LifeGauge, ShowsOnlyWhileSomethingHappensToItsUnit)
 {

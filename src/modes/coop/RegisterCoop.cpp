@@ -4,6 +4,7 @@
 #include "modes/coop/PartsLobbyPlayerIcon.h"
 #include "modes/coop/battle/CoopBattleChatController.h"
 #include "modes/coop/battle/CoopBattleHud.h"
+#include "modes/coop/battle/CoopSuspension.h"
 #include "modes/coop/battle/InBattleStamp.h"
 #include "modes/coop/battle/SupportGaugeStrip.h"
 #include "modes/coop/chat/PartsCoopChat.h"
@@ -32,6 +33,7 @@ void RegisterCoop()
     REGISTER(CoopBattleHud);
     REGISTER(CoopChatText);
     REGISTER(CoopEnemy);
+    REGISTER(CoopSuspension);
     REGISTER(CoopUnit);
     REGISTER(InBattleStamp);
     REGISTER(LobbyMemberSlot);

@@ -15,7 +15,6 @@
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
-#include "player/UserUtil.h"
 #include "rules/PresentInfo.h"
 #include "rules/QuestUtility.h"
 #include "rules/StoryUtility.h"
@@ -41,8 +40,7 @@ struct OpenContents {
         auto temp = TempData::Instance();
         temp->ReleaseQuestAreaID = OpenedSince(areas, now.areas);
         temp->FirstReleaseTrainingQuestId = OpenedSince(trainingQuests, now.trainingQuests);
-        if (UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))   // else nobody could go there
-            temp->FirstReleaseCoopQuestId = OpenedSince(coopQuests, now.coopQuests);
+        temp->FirstReleaseCoopQuestId = OpenedSince(coopQuests, now.coopQuests);
         temp->ReleaseUniqueEquipQuestId = OpenedSince(uniqueEquipQuests, now.uniqueEquipQuests);
         StoryUtility::CreateTemporaryReleaseStory(stories, now.stories);
     }

@@ -1,6 +1,7 @@
 #include "modes/quest/TrainingRequests.h"
 
 #include "TestExchange.h"
+#include "modes/quest/QuestRequests.h"
 #include "modes/quest/skip/SkipRequests.h"
 #include "player/TempData.h"
 
@@ -50,6 +51,8 @@ TEST_F(Exchanges, BeginAndEndTraining)
 
     apiMgr->AddTrainingQuestRetirePostParam({.questId = PURSES});
     Exchange<TrainingQuestRetireReceiveParam>("training_quest/retire", R"({"quest_id": 21001001})", "{}");
+    apiMgr->AddQuestRetirePostParam({.questId = PURSES});
+    Exchange<QuestRetireReceiveParam>("quest/retire", R"({"quest_id": 21001001})", "{}");
 }
 
 TEST_F(Exchanges, SkipTraining)

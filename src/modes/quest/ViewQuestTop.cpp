@@ -9,6 +9,7 @@
 #include "engine/ui/UISprite.h"
 #include "modes/clan_battle/ClanBattleRewards.h"
 #include "modes/clan_battle/ClanBattleUtil.h"
+#include "modes/coop/session/CoopUtility.h"
 #include "modes/quest/PartsQuestMapEventButtonController.h"
 #include "modes/quest/QuestButton.h"
 #include "modes/rizuzuz/RizuzuzTutorials.h"
@@ -110,8 +111,7 @@ void ViewQuestTop::StartView()
 {
     if (TutorialState::IsStartTutorial())   // which has brought the answer already
         tutorialMgr->SetTutorialApiTask(TutorialDefine::eApiTask::QUEST_TOP, true);
-    buttonCoopQuest->SetActive(
-        masterDataMgr->masterContentReleaseData->CheckExistSystemId(static_cast<int>(eSystemId::COOP_QUEST)));
+    buttonCoopQuest->SetActive(CoopUtility::IsCoopOpened());
     isCoopNew = !TutorialState::IsActive() && !saveDataMgr->TutorialCoopUnExec() &&
                 UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST);
     for (const Entry& entry : Entries()) {

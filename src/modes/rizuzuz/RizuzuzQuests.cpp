@@ -54,11 +54,7 @@ int RizuzuzUtility::GetHardChallengableMaxNum(int questId)
     return quest ? quest->daily_limit : 0;
 }
 
-int RizuzuzUtility::CalcHardChallengableNum(int questId)
-{
-    const UserQuestInfo* quest = UserData::Instance()->EventQuestMapParameterDictionary.TryGet(questId);
-    return quest ? GetHardChallengableMaxNum(questId) * (quest->DailyRecoveryCount + 1) - quest->DailyClearCount : 0;
-}
+int RizuzuzUtility::CalcHardChallengableNum(int questId) { return QuestUtility::CalcHardChallengableNum(questId); }
 
 static std::string NamesOfConditions(const List<int>& questIds, const List<int>& bossIds)
 {

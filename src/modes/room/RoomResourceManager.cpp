@@ -2,6 +2,8 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/room/MasterRoomEmotionIcon.h"
+#include "data/master/room/MasterRoomItem.h"
+#include "data/master/room/MasterRoomSetup.h"
 #include "engine/render/Camera.h"
 #include "engine/ui/UITexture.h"
 #include "modes/room/RoomEffectManager.h"
@@ -11,6 +13,8 @@
 #include "modes/room/data/RoomAllDataManager.h"
 #include "modes/room/data/RoomCurrentDataManager.h"
 #include "modes/room/data/RoomItemBackgroundData.h"
+#include "modes/room/event/RoomEventManager.h"
+#include "modes/room/event/RoomItemSyncAnimeData.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -109,6 +113,9 @@ void RoomResourceManager::AddDownloadItemAsset(int itemId, int itemLevel)
     downloads->AddDownload(ROOM_DATA_SETUP, itemId);
     downloads->AddDownload(eBundleId::ROOM_ITEM, itemId, itemLevel);
     downloads->AddDownload(ROOM_DATA_BG, itemId);
+    auto item = MasterDataManager::Instance()->masterRoomItem->Get(itemId);
+    if (auto setup = item ? item->SetupParam() : nullptr; setup && setup->unitId > 0)
+        downloads->AddDownloadVoice(setup->unitId, true);   // it speaks for somebody
     const RoomResourceData::Param* param = roomResourceData ? roomResourceData->Find(itemId) : nullptr;
     if (!param)
         return;
@@ -216,8 +223,11 @@ void RoomResourceManager::UnloadItemSe(bool isAll)
     HashSet<int> needed;
     if (!isAll)
         RoomItemManager::Instance()->EachUsingItemId([&](RoomItemBase& item) {
-            if (item.SetupData())
-                needed.Add(item.SetupData()->animeData.cueSheetNameHash);
+            if (!item.SetupData())
+                return;
+            needed.Add(item.SetupData()->animeData.cueSheetNameHash);
+            if (auto set = RoomEventManager::Instance()->GetSyncAnimeData(item.SetupData()->syncAnimeId))
+                needed.Add(set->cueSheetNameHash);
         });
     List<int> unused;
     for (const auto& [hash, name] : cueSheetLoadedDictionary)

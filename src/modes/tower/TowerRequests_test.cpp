@@ -6,6 +6,7 @@
 #include "modes/tower/TowerRequests.h"
 #include "modes/tower/TowerTempData.h"
 #include "modes/tower/TowerUnits.h"
+#include "modes/tower/extra/TowerExRequests.h"
 #include "rules/PresentInfo.h"
 
 class TowerTask;
@@ -44,6 +45,16 @@ struct TowerExchanges : Exchanges {
                                        isFirst ? R"({"is_first": 1, "return_cleared_ex_quest": 1})"
                                                : R"({"is_first": 0, "return_cleared_ex_quest": 1})",
                                        answer.dump());
+    }
+    json Enemies() const   // of the floor, as the start of a battle tells them
+    {
+        json enemies;
+        for (const Shared<TowerUnit>& known : tower.EnemyUnitList) {
+            enemies.push_back(json::parse(UNIT));
+            enemies.back()["id"] = known->UnitId;
+            enemies.back()["identify_num"] = known->IdentifyNum;
+        }
+        return enemies;
     }
     void Finish(int nextQuest)
     {
@@ -110,18 +121,11 @@ TEST_F(TowerExchanges, BeginBattlesAgainstWhoeverIsLeft)
 {
     Enter(FIRST, {}, {State(0, 2, 7, 70)});
     apiMgr->AddTowerBattleStartPostParam({FIRST, "abc", 9, 100501});
-    std::string enemies;
-    for (int i = 0; i < 3; i++) {
-        json enemy = json::parse(UNIT);
-        enemy["id"] = tower.EnemyUnitList[i]->UnitId;
-        enemy["identify_num"] = i + 1;
-        enemies += (i ? ", " : "") + enemy.dump();
-    }
     Exchange<TowerBattleStartReceiveParam>(
         "tower/battle_start",
         R"({"quest_id": 71001001, "token": "abc", "owner_viewer_id": 9, "support_unit_id": 100501})",
-        R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": [)" + enemies +
-            R"(], "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1522781900},
+        R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": )" + Enemies().dump() +
+            R"(, "user_info": {"user_stamina": 12, "stamina_full_recovery_time": 1522781900},
                 "user_gold": {"gold_id_pay": 1, "gold_id_free": 2}, "battle_log_id": 44, "seed": 55})");
     const BattleStage& stage = *TempData::Instance()->BattleStageData;
     EXPECT_EQ(eBattleCategory::TOWER, stage.CurrentBattleCategory);
@@ -159,6 +163,41 @@ TEST_F(TowerExchanges, LeadOnWithWhatWasWon)
     EXPECT_TRUE(tower.IsClearedTop);
     EXPECT_TRUE(tower.IsStartFirstTutorial);
     EXPECT_FALSE(tower.IsPlayFloorMovingAnim);
+}
+
+TEST_F(TowerExchanges, RehearseAndGiveUpWithoutMovingOn)
+{
+    const std::string clan = R"({"clan_member_info": [)" + Mate(7, 2, 100).dump() + R"(], "is_joined_clan": 1})";
+    Enter(FIRST, {}, {State(0, 2, 7, 70)});
+    int stamina = user->UserInfo->UserStamina;
+    apiMgr->AddTowerRehearsalStartPostParam({{FIRST, "abc", 0, 0}});
+    Exchange<TowerRehearsalStartReceiveParam>(
+        "tower/rehearsal_start",
+        R"({"quest_id": 71001001, "token": "abc", "owner_viewer_id": 0, "support_unit_id": 0})",
+        R"({"user_unit": [)" + UNIT + R"(], "versus_user_unit": )" + Enemies().dump() +
+            R"(, "battle_log_id": 44, "seed": 55})");
+    const BattleStage& stage = *TempData::Instance()->BattleStageData;
+    EXPECT_EQ(eBattleCategory::TOWER_REHEARSAL, stage.CurrentBattleCategory);
+    EXPECT_EQ(7, stage.CurrentContinuousUnit[0][1]->Hp) << "the floor as it is now";
+
+    apiMgr->AddTowerRehearsalFinishPostParam({{FIRST, {}, {}, 12000, 60, 0}});
+    Exchange<TowerRehearsalFinishReceiveParam>("tower/rehearsal_finish",
+                                               R"({"quest_id": 71001001, "remain_time": 12000, "fps": 60,
+                                                   "auto_clear": 0, "user_unit": [], "versus_user_unit": []})",
+                                               clan);
+    EXPECT_EQ(FIRST, tower.BeforeQuestId);
+    EXPECT_EQ(7, tower.ClanMemberInfoList[0].ClearedData.ViewerId);
+
+    apiMgr->AddTowerBattleRetirePostParam({FIRST});
+    Exchange<TowerBattleRetireReceiveParam>("tower/battle_retire", R"({"quest_id": 71001001})", clan);
+    EXPECT_EQ(FIRST, tower.CurrentQuestId);
+    EXPECT_EQ(7, tower.EnemyUnitList[1]->Hp);
+    EXPECT_EQ(stamina, user->UserInfo->UserStamina);
+
+    apiMgr->AddTowerRehearsalRetirePostParam({{FIRST}});
+    Exchange<TowerRehearsalRetireReceiveParam>("tower/rehearsal_retire", R"({"quest_id": 71001001})", clan);
+    apiMgr->AddTowerExBattleRetirePostParam({{FIRST}});
+    Exchange<TowerExBattleRetireReceiveParam>("tower/ex_battle_retire", R"({"quest_id": 71001001})", "{}");
 }
 
 TEST_F(TowerExchanges, HealThePlayersUnitsButNotTheEnemies)

@@ -150,6 +150,15 @@ TEST_F(MotionScrolls, EndlessListsGoOnAndOnAndRestWhereAnEntryBegins)
         EXPECT_EQ(expected, list->CurrentIndex());
         EXPECT_NEAR(0, std::remainder(Units(list->CurrentScrollPosition()) - (expected ? 40 : 0), 80), 0.1f);
     }
+
+    list->SetScrollIndex(4);
+    Down(low);
+    Move(low, {420, 100}, 10);
+    Up({420, 100});
+    for (int i = 0; i < 60; i++) {
+        Frames(1);
+        EXPECT_TRUE(list->CurrentIndex() == 4 || list->CurrentIndex() < 2) << "it doesn't go back all the way";
+    }
 }
 
 TEST_F(MotionScrolls, PagesAndListFollowEachOther)

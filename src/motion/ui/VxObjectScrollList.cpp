@@ -243,6 +243,7 @@ void VxObjectScrollList::EnterScrollOut()
 void VxObjectScrollList::EnterScrollSpring()
 {
     if (IsStopping() && ItemCount()) {
+        UpdateScrollIndex();   // the drag may have led round an endless list
         int index = currentIndex;
         if (itemStopOneByOne && index == scrollStartIndex && outStartSpeed != 0)
             index += outStartSpeed > 0 ? 1 : -1;

@@ -62,7 +62,7 @@ ParamDialogDataLinkInput::ParamDialogDataLinkInput() : ParamDialogCommonAbstract
 
 void PartsDialogDataLinkInput::InitOnAwake()
 {
-    privacuPolicyBtn->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::PRIVACY_POLICY); })};
+    privacuPolicyBtn->onClick = {Bind(this, [] { Dialogs::OpenWebView(eUrlId::TAVERNEL_PRIVACY_POLICY); })};
     privacyPolicyCheckBox->onClick = {Bind(this, &PartsDialogDataLinkInput::OnClickCheckBox)};
 }
 

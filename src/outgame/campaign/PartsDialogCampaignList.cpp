@@ -58,10 +58,10 @@ void PartsDialogCampaignList::InitializeParam(Shared<ParamDialogCommonAbstract> 
 void PartsDialogCampaignList::callbackTrantition(const Master::CampaignSchedule& campaign)
 {
     auto systemId = static_cast<eSystemId>(campaign.system_id);
-    if (UserUtil::CheckReleaseContents(campaign.system_id))
-        transitionView(systemId);
-    else if (systemId == eSystemId::RIZUZUZ_NORMAL_QUEST || systemId == eSystemId::RIZUZUZ_HARD_QUEST)
+    if (systemId == eSystemId::RIZUZUZ_NORMAL_QUEST || systemId == eSystemId::RIZUZUZ_HARD_QUEST)
         MoveToStoryEvent(campaign);
+    else if (UserUtil::CheckReleaseContents(campaign.system_id))
+        transitionView(systemId);
     else
         viewMgr->OpenNoticeWindow(eTextId::PARTY_EDIT_NOT_RELEASE);
 }

@@ -5,7 +5,7 @@
 #include "engine/base/Text.h"
 #include "outgame/home/ViewUtil.h"
 #include "player/TempData.h"
-#include "sound/movie/MovieManager.h"
+#include "sound/movie/MovieUtility.h"
 #include "ui/download/DownloadManager.h"
 #include "ui/util/ExtensionMethods.h"
 
@@ -50,6 +50,7 @@ void ViewNewCharacterIntroduction::Begin()
 {
     constexpr float SECONDS_WITHOUT_TAPS = 1.5f;
     const Movie& movie = movies[nowPlayMovieIndex];
+    MovieUtility::FitWhole({movie.type, movie.id});
     movieMgr->Play(movie.type, movie.id, Bind(this, &ViewNewCharacterIntroduction::movieEndProcess, nowPlayMovieIndex));
     untilTapsCount = StartRoutine(Timer(SECONDS_WITHOUT_TAPS, Bind(this, [this] {
         movieMgr->SetOnClickCallback(Bind(this, &ViewNewCharacterIntroduction::OnTap));

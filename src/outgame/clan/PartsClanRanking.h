@@ -1,4 +1,4 @@
-// How a clan stands in its battles, as long as a season of them runs: its grade and its ranks.
+// How a clan stands in its battles: its ranks and, as long as a season of them runs, its grade.
 #pragma once
 
 #include "engine/scene/Component.h"

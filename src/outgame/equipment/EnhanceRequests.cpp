@@ -28,6 +28,13 @@ void AddEnhancement(const EquipEnhancePostParam& chosen, bool isUnique)
         ApiManager::Instance()->AddEquipEnhancePostParam(chosen);
 }
 
+List<InventoryInfo> GoodsOfNoKind(const List<InventoryInfo>& goods)
+{
+    List<InventoryInfo> items = goods;
+    items.RemoveAll([](const InventoryInfo& good) { return good.Type != eInventoryType::INVALID_VALUE; });
+    return items;
+}
+
 // The unit's badges ask what is left, so they come last.
 static void TakeEnhanced(const Shared<UnitData>& unit, const List<InventoryInfo>& materials,
                          const Shared<UserGold>& gold, const List<InventoryInfo>& items)
@@ -42,12 +49,9 @@ static void TakeEnhanced(const Shared<UnitData>& unit, const List<InventoryInfo>
 void EquipEnhanceReceiveParam::Apply() { TakeEnhanced(UnitData, ItemList, UserGold, ItemData); }
 void UniqueEquipEnhanceReceiveParam::Apply() { TakeEnhanced(UnitData, ItemList, UserGold, {}); }
 
-// Materials of no kind are items.
 void AutomaticEquipEnhanceReceiveParam::Apply()
 {
-    List<InventoryInfo> items = ItemList;
-    items.RemoveAll([](const InventoryInfo& good) { return good.Type != eInventoryType::INVALID_VALUE; });
-    TakeEnhanced(UnitData, ItemList, UserGold, items);
+    TakeEnhanced(UnitData, ItemList, UserGold, GoodsOfNoKind(ItemList));
 }
 
 void EquipEnhanceMaxReceiveParam::Apply()

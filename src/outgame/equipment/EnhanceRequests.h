@@ -17,6 +17,8 @@ struct InventoryInfoPost {
     int count = 0;
 };
 
+List<InventoryInfo> GoodsOfNoKind(const List<InventoryInfo>& goods);   // answers mean items by them
+
 struct EquipEnhancePostParam {
     void Fields(FieldList& list);
 

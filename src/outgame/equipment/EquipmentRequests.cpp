@@ -2,6 +2,7 @@
 
 #include "data/UnitData.h"
 #include "network/Api.h"
+#include "outgame/equipment/EnhanceRequests.h"
 #include "player/UserData.h"
 #include "rules/UnitAnswers.h"
 #include "rules/UnitEquipment.h"
@@ -60,5 +61,5 @@ void UniqueEquipRankupReceiveParam::Apply()
     user->UpdateUserInventoryByList(ItemList);
     UnitUtility::UpdateAllUnitEquipmentSlot();
     UnitUtility::UpdateUnitNotification(UnitDefine::UnitNotificationType::LEVEL_UP, UnitData->Id);
-    user->UpdateCurrencyAndInventory(UserGold, ItemList);
+    user->UpdateCurrencyAndInventory(UserGold, GoodsOfNoKind(ItemList));
 }

@@ -34,8 +34,11 @@ TEST_F(Exchanges, MakeEquipment)
         "equipment/rankup_unique", R"({"unit_id": 100101, "equip_slot_num": 1, "current_rank": 1,
                                        "equip_recipe_list": [{"id": 100011, "count": 2}],
                                        "item_recipe_list": [{"id": 20001, "count": 5}]})",
-        MADE + R"("item_list": [{"id": 20001, "type": 2, "stock": 1}], "unit_data": )" + UNIT + "}");
+        MADE + R"("item_list": [{"id": 20001, "stock": 1}, {"id": 100012, "type": 4, "stock": 6}], "unit_data": )" +
+            UNIT + "}");
     EXPECT_EQ(1, user->SearchPossession(Item, 20001));
+    EXPECT_EQ(6, user->SearchPossession(Equip, 100012));
+    EXPECT_EQ(0, user->SearchPossession(Item, 100012));
     EXPECT_EQ(1, user->UnitParameterDictionary[100101]->UniqueData->UniqueEquipSlot[0].Rank);
 }
 

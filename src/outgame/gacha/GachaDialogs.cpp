@@ -51,7 +51,7 @@ void GachaUtility::OpenGoldGachaPullDialog(const GachaPullParameter& pull, Actio
         bool isAffordable = IsGachaResourceEnable(pull);
         param->SetText(ConstText::Format(eTextId::DIALOG_GACHA_NORMAL_NUMBER, pull.PullCount));
         param->SetBlank(Confirm::SMALL);
-        param->SetCommonParam(eTextId::GOLD, pull.PullCost, GetGachaHaveCurrency(pull));
+        param->SetCommonParam(PartsDialogCommonItems::GOLD, pull.PullCost, GetGachaHaveCurrency(pull));
         if (!isAffordable)
             param->SetAlertPlate(eTextId::ALERT_GOLD);
         SetButtons(*param, isAffordable, std::move(buyOkCallBack), eTextId::DIALOG_CHARGE_CONTENTS_TITLE_GOLD,
@@ -126,17 +126,19 @@ void GachaUtility::OpenJewelGachaPullDialog(const GachaPullParameter& pull, Acti
     auto param = MakeShared<Confirm>(size);
     param->SetTitle(NameOfGacha(pull));
     param->SetBlank(Confirm::SMALL);
-    auto describe = [&](eTextId text, eTextId row, int64_t cost) {
+    using Row = PartsDialogCommonItems::PlateType;
+    auto describe = [&](eTextId text, Row row, int64_t cost) {
         param->SetText(ConstText::Format(text, pull.PullCount));
         param->SetBlank(Confirm::SMALL);
         param->SetCommonParam(row, cost, payment.held);
     };
     if (pull.IsPaidJewelOnly())
-        describe(eTextId::DIALOG_GACHA_LIMITED_NUMBER, eTextId::PAID_JEWEL, pull.PullCost);
+        describe(eTextId::DIALOG_GACHA_LIMITED_NUMBER, Row::USE_CHARGE_JEWEL, pull.PullCost);
     else if (payment.type == eGachaDrawType::Ticket)
-        describe(eTextId::DIALOG_GACHA_USE_TICKET_NUMBER, eTextId::GACHA_TICKET, 1);
+        describe(eTextId::DIALOG_GACHA_USE_TICKET_NUMBER,
+                 pull.IsUseMultiPullTicket ? Row::GACHA_TICKET_10 : Row::GACHA_TICKET, 1);
     else
-        describe(eTextId::DIALOG_GACHA_PLATINUM_NUMBER, eTextId::JEWEL, pull.PullCost);
+        describe(eTextId::DIALOG_GACHA_PLATINUM_NUMBER, Row::USE_JEWEL, pull.PullCost);
     if (bringsPoints)
         AddPointRow(*param, pull.PullCount);
     if (!isAffordable)

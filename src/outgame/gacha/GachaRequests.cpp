@@ -43,7 +43,7 @@ static void NoteLostPoints(const Shared<GachaPointReset>& reset)
         UserData::Instance()->PresentInfo->AddPresentCount(1);
 }
 
-// What is free now marks the footer.
+// What is free now marks the footer. Of several normal gachas the last one counts.
 static void NoteFreeGachas()
 {
     auto user = UserData::Instance();
@@ -52,14 +52,15 @@ static void NoteFreeGachas()
     for (const auto& [id, gacha] : user->GachaInfo->GachaDictionary) {
         auto type = GachaUtility::GetGachaType(id);
         if (type == GachaDefine::eGachaType::NORMAL) {
-            auto row = MasterDataManager::Instance()->masterGachaData->Get(id);
-            hasFree |= row && gacha->FreeExecTimes < row->free_gacha_count;
+            if (auto row = MasterDataManager::Instance()->masterGachaData->Get(id)) {
+                hasFree = gacha->FreeExecTimes < row->free_gacha_count;
+                user->SetIsCanFreeGacha(!hasFree);
+            }
         } else if (user->CampaignGachaInfo->IsCampaignTarget(id)) {
             hasCampaign |= user->IsCanCampaignGacha();
             user->FestivalGachaInSession |= type == GachaDefine::eGachaType::FESTIVAL;
         }
     }
-    user->SetIsCanFreeGacha(!hasFree);
     if (auto footer = FooterController::Instance())
         footer->SetFooterNoticeIcon(eViewCategory::GACHA, hasCampaign || hasFree);
 }

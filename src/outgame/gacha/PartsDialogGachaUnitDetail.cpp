@@ -54,7 +54,7 @@ void PartsDialogGachaUnitDetail::InitializeParam(Shared<ParamDialogCommonAbstrac
 {
     if (auto detail = param.As<ParamDialogGachaUnitDetail>())
         charaDataScrollController->Create(detail->characters,
-                                          Bind(this, [this](const std::string& name) { cueSheetNameList.Add(name); }));
+                                          Bind(this, [this](const std::string& name) { cueSheetNameList.AddIfNoContains(name); }));
 }
 
 void PartsDialogGachaUnitDetail::SetDepth(int depth) { charaDataScrollController->SetSortOrder(depth); }

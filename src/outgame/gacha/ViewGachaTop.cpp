@@ -284,6 +284,7 @@ void ViewGachaTop::StartNormalGachaTimer(bool bringsDraws)
                 return;
             normalGachaPullButton->SetEnabled(true);
             normalGachaPullFinishLabel->SetActive(false);
+            GachaUtility::GetGachaInfoDetail(Kind::NORMAL)->FreeExecTimes = 0;
             UserData::Instance()->SetIsCanFreeGacha(false);
             setBadges();
             StartRoutine(Restart());

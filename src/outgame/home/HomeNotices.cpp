@@ -92,7 +92,7 @@ bool ViewHome::AnnounceRelease()
     eSystemId opened = TutorialUtility::GetRegistReleaseContent();
     eViewId presentation = TutorialUtility::GetReleaseContentStartViewId();
     if (presentation == eViewId::NONE) {
-        if (opened == eSystemId::COOP_QUEST)   // has been closed again
+        if (opened == eSystemId::COOP_QUEST || opened == eSystemId::TOWER)   // has been closed again
             saveDataMgr->ClearContentReleaseSystemIds();
         return false;
     }

@@ -1,11 +1,13 @@
 // Where the missions are done. Their button leads there.
 #include "core/text/TextId.h"
 #include "data/eSystemId.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
 #include "outgame/home/ViewUtil.h"
 #include "outgame/mission/MissionUtility.h"
 #include "outgame/mission/PartsMissionMain.h"
 #include "outgame/store/StoreDialogs.h"
 #include "outgame/vote/VoteUtility.h"
+#include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/TowerUtility.h"
 #include "ui/screen/ViewManager.h"
@@ -23,6 +25,8 @@ bool PartsMissionList::isChangeViewId(const MasterMissionDataWrapper& mission)
         return TowerUtility::IsTowerOpened();
     case VOTE:
         return IsVoteOpen();
+    case RIZUZUZ_GACHA_TICKET_COLLECTION:
+        return RizuzuzUtility::IsUnlockQuest();
     case eSystemId(0): {
         using enum MissionDefine::eMissionRewardTypeHeaderId;
         int kind = MissionUtility::GetMissionRewardTypeHederId(mission.MissionRewardId);
@@ -40,8 +44,10 @@ void PartsMissionMain::onChallengeChangeView(const MasterMissionDataWrapper& mis
         missionData->CheckChallengePeriodEnd();
         return updateMissionList();
     }
-    bool isPlainEmblem = selectedMissionTab == eMissionType::Emblem && mission.SystemId == 0;
-    changeView(isPlainEmblem ? eSystemId::NORMAL_QUEST : static_cast<eSystemId>(mission.SystemId));
+    bool isEmblem = selectedMissionTab == eMissionType::Emblem;
+    auto systemId = static_cast<eSystemId>(mission.SystemId);
+    TempData::Instance()->IsChangeViewChallengeEmblemMission = isEmblem && systemId == eSystemId::ROOM_1F;
+    changeView(isEmblem && mission.SystemId == 0 ? eSystemId::NORMAL_QUEST : systemId);
 }
 
 void PartsMissionMain::changeView(eSystemId systemId)

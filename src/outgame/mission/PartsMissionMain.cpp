@@ -27,6 +27,7 @@
 #include "ui/header/FooterController.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/util/ExtensionMethods.h"
+#include "ui/util/RewardUtility.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 #include "ui/widget/TabObject.h"
@@ -245,8 +246,9 @@ void PartsMissionMain::openRewardDialogAndUpdateMissionInfo(const ParamCommonMis
     if (result.Rewards.IsEmpty() && result.RoomItemLvUpMissionIdList.Count() == 1)
         openRoomItemLevelUpDialog(result.RoomItemLvUpMissionIdList[0]);
     else if (!result.Rewards.IsEmpty() || !result.RoomItemLvUpMissionIdList.IsEmpty())
-        Dialogs::OpenRewardAccept(eAcceptType::MISSION, result.Rewards, result.AddPresentCount > 0,
-                                  result.FlagExchangeTeamExp, "", "", goOn, result.RoomItemLvUpMissionIdList);
+        Dialogs::OpenRewardAccept(eAcceptType::MISSION, RewardUtility::CreateRewardinfoListForDisplay(result.Rewards),
+                                  result.AddPresentCount > 0, result.FlagExchangeTeamExp, "", "", goOn,
+                                  result.RoomItemLvUpMissionIdList);
     else
         goOn();
 }
@@ -260,7 +262,9 @@ void PartsMissionMain::openRoomItemLevelUpDialog(int missionId)
     dialogMgr->OpenSubmit(
         ConstText::Name(eTextId::MISSION_ROOM_ITEM_LVUP_TITLE),
         ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_TEXT, item->name, infos[0].MinLevel, infos[0].MaxLevel),
-        {.label = DialogSubmit::eButtonLabel::CLOSE, .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
+        {.alert = ConstText::Format(eTextId::MISSION_ROOM_ITEM_LVUP_ALERT, item->name),
+         .label = DialogSubmit::eButtonLabel::CLOSE,
+         .onClose = Bind(this, &PartsMissionMain::checkLevelUp)});
 }
 
 // Their screen marks them as new.

@@ -110,7 +110,7 @@ int PartsPartyEditClanBattle::RentalCost(const ClanDispatchUnit& unit)
 static void SayHasFought(UnitIcon& icon)
 {
     if (icon.BottomSpriteType() == NONE)
-        icon.SetBottomLabelCrossFade({eTextId::PRODUCTION_USED_UNIT, eTextId::NONE});
+        icon.SetBottomLabelCrossFade(UnitDefine::PRODUCTION_USED_TEXTS_IN_CHOICE);
 }
 
 void PartsPartyEditClanBattle::onUpdateUnitIcon(int index, UnitIcon& icon)
@@ -123,7 +123,20 @@ void PartsPartyEditClanBattle::onUpdateUnitIcon(int index, UnitIcon& icon)
 void PartsPartyEditClanBattle::onUpdateSupportUnitIcon(int index, UnitIcon& icon)
 {
     PartsPartyEditWithSupport::onUpdateSupportUnitIcon(index, icon);
-    auto lent = ClanBattleUtil::GetSupportUnit(icon.UnitId(), icon.OtherUserViewerId);
-    if (isRehearsal && lent && (lent->CurrentSupportUnit || lent->RemainingCount < 1))
+    if (HasLentFought(icon))
         SayHasFought(icon);
+}
+
+bool PartsPartyEditClanBattle::HasLentFought(const UnitIcon& icon) const
+{
+    auto lent = ClanBattleUtil::GetSupportUnit(icon.UnitId(), icon.OtherUserViewerId);
+    return isRehearsal && lent && (lent->CurrentSupportUnit || lent->RemainingCount < 1);
+}
+
+void PartsPartyEditClanBattle::ShowMember(UnitIcon& icon)
+{
+    if (HasLentFought(icon))
+        icon.SetBottomLabelCrossFade(UnitDefine::PRODUCTION_USED_SUPPORT_TEXTS);
+    else if (icon.OtherUserViewerId == 0 && ClanBattleUtil::IsUsedUnitClanBattle(icon.UnitId()))
+        icon.SetBottomLabel(PRODUCTION_USED);
 }

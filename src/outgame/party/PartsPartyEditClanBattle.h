@@ -18,6 +18,8 @@ protected:
     void onUpdateUnitIcon(int index, UnitIcon& icon) override;
     void onUpdateSupportUnitIcon(int index, UnitIcon& icon) override;
 
+    void ShowMember(UnitIcon& icon) override;
+
     Choice Chosen() override;
     List<Shared<ClanDispatchUnit>> LentUnits() override;
     eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit) override;
@@ -26,6 +28,7 @@ protected:
 
 private:
     void RecallSupport();
+    bool HasLentFought(const UnitIcon& lent) const;
 
     Shared<ClanBattleTempData> clanBattleTempData;
     bool isRehearsal = false;

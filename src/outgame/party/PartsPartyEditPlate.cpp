@@ -168,9 +168,9 @@ void PartsPartyEditPlate::ShowMember(UnitIcon& icon, int unitId)
     else {
         icon.SetUnitIconForUserUnit(unitId);
         icon.SetTopLeftSprite(sortType);
-        showState(icon);
     }
     icon.SetBottomLabel(isLent ? eUnitIconBottomLabel::SUPPORT : eUnitIconBottomLabel::NONE);
+    showState(icon);
     icon.SetBattlePosIconActive(isBattlePos);
 }
 

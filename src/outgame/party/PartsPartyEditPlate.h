@@ -18,7 +18,7 @@ public:
 
     void Init(eType type);
     Action<UnitIcon&> onClickUnitIconCallback, onLongPressUnitIconCallback;
-    Action<UnitIcon&> showState;   // HP and TP, in modes where they stay
+    Action<UnitIcon&> showState;   // what the mode knows of a member, such as HP and TP where they stay
 
     // A unit that has come since the last call is greeted.
     void SetSelectMember(const List<int>& members, UnitSort::eSortType type);
@@ -26,7 +26,6 @@ public:
     void SetSelectMemberLock();                                    // nobody can be taken out
     void SetSortType(UnitSort::eSortType type);
     void SetSupportUnit(const Shared<ClanDispatchUnit>& unit) { supportUnit = unit; }   // who the id 1 stands for
-
 
     void SetTitle(eTextId text);
     void SetTitlePartyNum(int number);

@@ -8,6 +8,7 @@
 #include "data/UnitDefine.h"
 #include "data/UnitParameter.h"
 #include "data/UnitUtility.h"
+#include "data/ePartyType.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsFilterlingButton.h"
 #include "outgame/party/PartsPartyEditCost.h"
@@ -121,10 +122,16 @@ void PartsPartyEditWithSupport::InitBattleParty(PartsPartyEditPlate::eType plate
     dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON, isQuestionNext ? eButtonSE::OK : eButtonSE::LARGE);
     if (buttonTopLabel)
         buttonTopLabel->SetText({});
-    editPlate->showState = Bind(this, &PartsPartyEditWithSupport::ShowState);
+    editPlate->showState = Bind(this, &PartsPartyEditWithSupport::ShowMember);
     editPlate->Init(plate);
     editPlate->SetTitle(eTextId::NOW_MEMBER);
     scrollController->isBattlePos = true;
+}
+
+void PartsPartyEditWithSupport::ShowMember(UnitIcon& icon)
+{
+    if (icon.OtherUserViewerId == 0)
+        ShowState(icon);
 }
 
 void PartsPartyEditWithSupport::SayRehearsal()
@@ -253,7 +260,8 @@ void PartsPartyEditWithSupport::onUpdateSupportUnitIcon(int index, UnitIcon& ico
         return Mark(icon, SUPPORT, true, true);
     eUnitIconBottomLabel label = WhyNotLent(unit);
     eUnitIconBottomLabel tooHigh;
-    if (label == NONE && UnitUtility::IsLevelUpperLimitBeyond(partyType, unit.UnitData->UnitLevel,
+    ePartyType limits = partyType == ePartyType::SEKAI ? ePartyType::CLAN_BATTLE : partyType;   // they share them
+    if (label == NONE && UnitUtility::IsLevelUpperLimitBeyond(limits, unit.UnitData->UnitLevel,
                                                               UserData::Instance()->UserInfo->TeamLevel, tooHigh))
         label = tooHigh;
     if (label == NONE)

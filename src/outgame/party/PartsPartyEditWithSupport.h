@@ -24,7 +24,8 @@ protected:
     virtual eUnitIconBottomLabel WhyNotLent(const ClanDispatchUnit& unit);   // NONE: he can
     virtual int RentalCost(const ClanDispatchUnit& unit);
     virtual int TimesLeft(const ClanDispatchUnit&) { return -1; }   // that he can be borrowed; -1: always
-    virtual void ShowState(UnitIcon&) {}   // HP and TP, in modes where they stay
+    virtual void ShowState(UnitIcon&) {}     // HP and TP of the player's own, in modes where they stay
+    virtual void ShowMember(UnitIcon& icon);   // in the party above the list
 
     void LoadParties(const Dictionary<ePartyType, eSelectParty>& parties);   // without who can't take part now
     // Steps of onInit. The last one is InitSupport.

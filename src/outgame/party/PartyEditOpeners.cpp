@@ -22,7 +22,6 @@
 #include "outgame/party/PartyDialogs.h"
 #include "outgame/party/SupportRequests.h"
 #include "player/UserData.h"
-#include "rules/TowerUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/dialog/PartsDialogCommonOneIconConfirm.h"
 
@@ -103,8 +102,7 @@ void Dialogs::OpenPartyEditClanSupport(bool isClanBattle, Action<int> callback, 
 
 void Dialogs::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action<> decideExec)
 {
-    auto user = UserData::Instance();
-    auto unit = user->UnitParameterDictionary[unitId];
+    auto unit = UserData::Instance()->UnitParameterDictionary[unitId];
     auto param = MakeShared<ParamDialogCommonOneIconConfirm>();
     param->SetTitle(eTextId::DISPATCH_CONFIRM_TITLE);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, decideExec);
@@ -113,10 +111,7 @@ void Dialogs::OpenSupportUnitConfirmDialog(bool isClanBattle, int unitId, Action
     param->Id = unitId;
     param->ItemTitle = ConstText::Name(eTextId::BATTLE_POWER);
     param->ItemNum = unit->UniqueData->Power;
-    if (isClanBattle)
-        param->AlertText =
-            ConstText::Name(TowerUtility::IsTowerReleased(user->NowUnixTime()) ? eTextId::EVENT_SUPPORT_CONFIRM_ALERT
-                                                                               : eTextId::CLAN_BATTLE_ONLY_GET_MANA);
+    param->AlertText = DialogManager::getAlertText(isClanBattle);
     DialogManager::Instance()->OpenMiddleCommon(eDialogId::COMMON_ONE_ICON_CONFIRM, param);
 }
 

@@ -1,4 +1,5 @@
 #include "TestPlayingGame.h"
+#include "data/ClanBattleRecords.h"
 #include "data/ClanRecords.h"
 #include "data/DungeonTempData.h"
 #include "data/SekaiTempData.h"
@@ -158,6 +159,7 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
     lent->UnitData = MakeShared<UnitData>(*user->UnitParameterDictionary[100201]->UniqueData);
     raid->SupportUnitList = {lent};
     raid->RemainingCount = 1;
+    user->InitSettingParameter->ClanBattleSetting = MakeShared<ClanBattleSetting>();
     user->SetPartyUnitIdArray(ePartyType::SEKAI, {100101});
     Dialogs::OpenPartyEditGlobalRaid(nullptr, nullptr);
     WaitFor(eDialogId::PARTY_EDIT_GLOBAL_RAID);
@@ -165,8 +167,14 @@ TEST_F(PartyEdit, BorrowsOneUnitWhoTakesThePlaceOfThePlayersOwn)
     Ref<SceneObject> supportTab = dialog->sceneObject->FindDescendant("buttons4");
     supportTab->FindDescendant("button")->GetComponent<CustomUIButton>()->OnClick();
     world.Frames(2);
-    Ref<SceneObject> list = dialog->PartyEditIns()->supportScrollController->sceneObject;
-    list->GetComponentsInChildren<UnitIcon>()[0]->ButtonObject()->OnClick();
+    auto list = dialog->PartyEditIns()->supportScrollController;
+    Ref<UnitIcon> icon = list->sceneObject->GetComponentsInChildren<UnitIcon>()[0];
+    int level = std::exchange(lent->UnitData->UnitLevel, 999);
+    list->ForceUpdateUnitIconParams();
+    EXPECT_EQ(eUnitIconBottomLabel::UPPER_LIMIT_LEVEL, icon->BottomSpriteType());
+    lent->UnitData->UnitLevel = level;
+    list->ForceUpdateUnitIconParams();
+    icon->ButtonObject()->OnClick();
     world.Frames(2);
     EXPECT_EQ((List<int>{1, 100101}), Party());   // Joss reaches less far than Lissel
     EXPECT_EQ(7, raid->SupportOwnerId);
@@ -224,6 +232,21 @@ TEST_F(PartyEdit, RecallsWhoWasBorrowedForAClanBattleWhileHeCanFight)
         EXPECT_EQ(c.members, edit->PartyUnitIdList(eSelectParty::PARTY_1).Count()) << c.what;
         EXPECT_EQ(c.members ? 7 : 0, battle->SupportOwnerId) << c.what;
     }
+    ClanBattleTempData::DeleteInstance();
+}
+
+TEST_F(PartyEdit, TellsWhoHasFoughtAlreadyAndOnlyRehearses)
+{
+    auto battle = ClanBattleTempData::Init();
+    battle->IsRehearsal = true;
+    battle->ClanBattleUsedUnit = {100101};
+    UserData::Instance()->SetPartyUnitIdArray(ePartyType::CLAN_BATTLE, {100101, 100201});
+    dialog = dialogs->Open(eDialogId::PARTY_EDIT_CLAN)->sceneObject->GetComponent<DialogCommonPartyEdit>();
+    dialog->Init<PartsPartyEditClanBattle>([](PartsPartyEditClanBattle& edit) { edit.Init(0, false); });
+    dialog->Show();
+    world.Frames(2);
+    for (const auto& icon : dialog->PartyEditIns()->editPlate->sceneObject->GetComponentsInChildren<UnitIcon>())
+        EXPECT_EQ(icon->UnitId() == 100101, icon->BottomSpriteType() == eUnitIconBottomLabel::PRODUCTION_USED);
     ClanBattleTempData::DeleteInstance();
 }
 

@@ -36,7 +36,7 @@ TEST_F(PanelsOfProfiles, ShowWhoIsLentAndWhatSheHasStillToLearn)
     panel->Initialize({JOSS, 0, 0}, BELOW_CLANS);
     EXPECT_TRUE(IsShown("plate"));
     EXPECT_FALSE(IsShown("alertObject"));
-    EXPECT_EQ(std::to_string(joss.Power), Text("plate/power/label"));
+    EXPECT_EQ(Format("{0:#,0}", joss.Power), Text("plate/power/label"));
     EXPECT_FALSE(IsShown("plate/main0/maskTexture"));
     EXPECT_TRUE(IsShown("plate/ex0/maskTexture"));
     EXPECT_FALSE(object->Find("plate/ex0/skillInfoButton")->GetComponent<CustomUIButton>()->IsEnabled());
@@ -54,7 +54,7 @@ TEST_F(PanelsOfProfiles, SumUpAUnitAndKeepTheBondOfALentOneSecret)
     const UnitData& joss = *UserData::Instance()->UnitParameterDictionary[100201]->UniqueData;
     auto panel = Make<PartsUnitProfileStatus>("profile/UNIT_SUMMARY");
     panel->Initialize(joss);
-    EXPECT_EQ(std::to_string(joss.TotalHp()), Text("hp/label"));
+    EXPECT_EQ(Format("{0:#,0}", joss.TotalHp()), Text("hp/label"));
     EXPECT_EQ("The Knight I Practised", Text("skills0/name"));
     EXPECT_NE("-", Text("bond/label"));
     panel->InitializeSupport(joss);

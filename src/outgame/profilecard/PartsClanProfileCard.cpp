@@ -69,7 +69,10 @@ void PartsClanProfileCard::ShowClan(const ClanProfileCardClanInfo& clan)
     ShowRecord(clan);
 }
 
-static std::string DayText(const std::string& time) { return DateTimeUtils::ToStringFormatDate(DateTime::Parse(time), false); }
+static std::string DayText(const std::string& time, bool addUtc)
+{
+    return DateTimeUtils::ToStringFormatDate(DateTime::Parse(time), addUtc);
+}
 
 void PartsClanProfileCard::ShowRecord(const ClanProfileCardClanInfo& clan)
 {
@@ -83,7 +86,8 @@ void PartsClanProfileCard::ShowRecord(const ClanProfileCardClanInfo& clan)
     }
     Tell(CLAN_BATTLE_RECORD_MONTH_CLAN,
          ConstText::Format(eTextId::CLAN_BATTLE_RANKING_ALL_CLAN, ClanBattleUtil::MonthName(clan.ClanBattleId)));
-    Tell(CLAN_BATTLE_PERIOD, ConstText::Format(eTextId::TILED, DayText(period->start_time), DayText(period->end_time)));
+    Tell(CLAN_BATTLE_PERIOD,
+         ConstText::Format(eTextId::TILED, DayText(period->start_time, false), DayText(period->end_time, true)));
     NumSpriteUtil::SetNumSprite(clan.Rank, "clan_num00_", rankSprites);
     rankTable->Reposition();
     rankUnitSprite->SetSpriteName(std::string("clan_num00_place") + EngRankingUtility::GetRankingSpriteSuffix(clan.Rank));

@@ -190,23 +190,41 @@ static eSystemId ReserveUnlocking(const List<int>& systemIds)
     return shown;
 }
 
+// Its tutorial unlocks the room before the player's eyes. Without one the way there is open from now on.
+static void OpenWayToRoom()
+{
+    if (auto footer = FooterController::Instance(); footer && !TutorialState::IsRoom1FTutorial())
+        footer->CheckFooterIconLockedFlag(true);
+}
+
 static void AnnounceFeatures(const List<int>& systemIds, Action<eSystemId> onEnd, Action<> goOn)
 {
     eSystemId shown = ReserveUnlocking(systemIds);
-    Dialogs::OpenReleaseContent(
-        systemIds, Bind(DialogManager::Instance(), [shown, onEnd, goOn] { HandOver(shown, onEnd, goOn); }));
+    Dialogs::OpenReleaseContent(systemIds, Bind(DialogManager::Instance(), [shown, onEnd, goOn] {
+                                    HandOver(shown, onEnd, goOn);
+                                    OpenWayToRoom();
+                                }));
+}
+
+static bool HasTutorial(const List<int>& systemIds)
+{
+    auto info = systemIds.IsEmpty() ? nullptr
+                                    : TutorialUtility::ContentReleaseInfoDictionary.TryGet(eSystemId(systemIds[0]));
+    return info && info->IsTutorialEndCheck;
 }
 
 void Dialogs::CheckAndOpenContentRelease(Action<eSystemId> onContentReleaseDialogEnd)
 {
     if (TutorialUtility::CheckReleaseContentAndMoveStartView())
         return;   // that screen asks again
+    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
+    if (HasTutorial(systemIds) && TutorialUtility::CheckReleaseContentAndMoveStartView())
+        return;   // it is announced where its tutorial begins, and not here as well
     auto temp = TempData::Instance();
     auto save = SaveDataManager::Instance();
-    List<int> systemIds = TutorialUtility::CreateContentReleaseIds();
     List<int> coopQuestIds = std::exchange(temp->FirstReleaseCoopQuestId, {});
-    if (UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))
-        coopQuestIds.Clear();   // only their first time is told
+    if (!UserUtil::CheckReleaseContents(eSystemId::COOP_QUEST))
+        coopQuestIds.Clear();   // nobody could go there
     List<Announcement> others{{AnnounceAreas, TutorialUtility::CreateReleaseAreaIds()},
                               {AnnounceAllStories, TutorialUtility::CreateReleaseStoryIds()},
                               {OpenFirstReleaseTrainingQuest, std::exchange(temp->FirstReleaseTrainingQuestId, {})},

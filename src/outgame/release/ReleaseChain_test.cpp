@@ -5,8 +5,10 @@
 #include "engine/app/ScriptNames.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -87,6 +89,29 @@ TEST_F(Releases, UnlockTheRoomBeforeThePlayersEyes)
         tap TutorialManager/townIcon)");
     EXPECT_EQ(eViewId::ROOM_TOP, ViewManager::Instance()->NextViewId());
     TutorialManager::Instance()->EndForciblyTutorial();
+}
+
+// A mission may have brought the level.
+TEST_F(Releases, LeadToWhereTheTutorialBegins)
+{
+    for (const auto& [systemId, info] : TutorialUtility::ContentReleaseInfoDictionary)
+        if (systemId != ROOM_1F)
+            UserData::Instance()->ReleaseContentIds.Add(systemId);
+    Go(eViewId::MISSION);
+    UserData::Instance()->UserInfo->TeamLevel = 999;
+    Dialogs::CheckAndOpenContentRelease(nullptr);
+    EXPECT_TRUE(FramesUntil([] { return ScriptNames::Find("CONTENT_RELEASE_SMALL").isScreen; }));
+    EXPECT_EQ(eViewId::QUEST_MAP, ViewManager::Instance()->CurrentViewId());
+}
+
+// As after a level that skipped quests have brought: no tutorial follows there.
+TEST_F(Releases, OpenTheWayToTheRoomWithoutATutorial)
+{
+    auto room = FooterController::Instance()->GetFloorIconIns(eViewCategory::ROOM)->CurUIButton();
+    EXPECT_FALSE(room->IsEnabled());
+    UserData::Instance()->UserInfo->TeamLevel = 999;
+    Announce();
+    EXPECT_TRUE(room->IsEnabled());
 }
 
 TEST_F(Releases, WaitForWhatCantBeShownYet)

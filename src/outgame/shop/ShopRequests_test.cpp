@@ -5,6 +5,8 @@
 #include "data/ShopRecords.h"
 #include "data/eSystemId.h"
 #include "modes/quest/QuestRequests.h"
+#include "outgame/store/GoldRequests.h"
+#include "rules/PresentInfo.h"
 
 TEST_F(Exchanges, BuyBackStaminaAndTries)
 {
@@ -27,6 +29,23 @@ TEST_F(Exchanges, BuyBackStaminaAndTries)
             "user_quest": {"quest_id": 12001001, "daily_recovery_count": 2}})");
     EXPECT_EQ(1440, user->TotalJewelNum());
     EXPECT_EQ(2, user->QuestMapParameterDictionary[12001001].DailyRecoveryCount);
+}
+
+TEST_F(Exchanges, BuyGoldWithWhatComesAlong)
+{
+    int presents = user->PresentInfo->PresentCount;
+    apiMgr->AddShopAlchemyPostParam({.multipleCount = 2, .payOrFree = 2, .currentCurrencyNum = 1500});
+    Exchange<ShopAlchemyReceiveParam>(
+        "shop/alchemy", R"({"multiple_count": 2, "pay_or_free": 2, "current_currency_num": 1500})",
+        R"({"team_level": 20, "gold": [12000, 24000], "paid_jewel": 0, "free_jewel": 40, "paid_gold": 0, "free_gold": 36000,
+            "alchemy_reward_list": [{"reward_info_list": []}, {"reward_info_list": [
+                {"id": 20001, "type": 2, "count": 1, "received": 3, "stock": 99}]}],
+            "alchemy": {"max_count": 60, "exec_count": 5}, "user_jewel": {"jewel": 400, "free_jewel": 1060},
+            "user_gold": {"gold_id_pay": 0, "gold_id_free": 50000}, "alchemy_reward_time": 1600000000})");
+    EXPECT_EQ(5, user->DailyGoldShopBuyCount);
+    EXPECT_EQ(1460, user->TotalJewelNum());
+    EXPECT_EQ(50000, user->TotalGold());
+    EXPECT_EQ(presents + 1, user->PresentInfo->PresentCount) << "what he can't carry";
 }
 
 TEST_F(Exchanges, BuyInTheShops)

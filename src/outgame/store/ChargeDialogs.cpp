@@ -40,15 +40,10 @@ struct PurchasesToday {
 
 }
 
-static void AddGain(Confirm& param, eTextId what, int count)
-{
-    param.Infos.Add({Confirm::PlateType::SINGLE, Confirm::TablePos::TOP, {ConstText::Name(what), std::to_string(count)}});
-}
-
 static void OpenConfirm(const Shared<Confirm>& param, int price, const PurchasesToday& today, Action<> onOk)
 {
     int64_t jewels = UserData::Instance()->TotalJewelNum();
-    param->SetCommonParam(eTextId::USE_JEWEL, price, jewels);
+    param->SetCommonParam(PartsDialogCommonItems::USE_JEWEL, price, jewels);
     param->SetAlertPlate(today.Text());
     if (jewels < price) {
         param->SetAlertPlate(eTextId::JEWEL_SHORTAGE);
@@ -96,7 +91,7 @@ void Dialogs::OpenChargesStamina(Action<> execChargeStaminaCallback)
     param->SetTitle(eTextId::DIALOG_CHARGE_CONTENTS_TITLE_STAMINA);
     param->SetText(ConstText::Format(eTextId::CONFIRM_HEAL_TEXT, ConstText::Name(eTextId::STAMINA)));
     param->SetBlank(Confirm::SMALL);
-    AddGain(*param, eTextId::CHARGE_STAMINA, offer.Recovery);
+    param->SetCommonParam(PartsDialogCommonItems::CHARGE_STAMINA, offer.Recovery);
     auto api = ApiManager::Instance();
     OpenConfirm(param, offer.Cost, today, Bind(api, [api, offer, execChargeStaminaCallback] {
         auto user = UserData::Instance();
@@ -143,7 +138,7 @@ void Dialogs::OpenChargesBattleLimit(int targetQuestId, Action<> execChargeBattl
     auto param = MakeShared<Confirm>(eDialogSize::Small);
     param->SetTitle(eTextId::DIALOG_CHARGE_CONTENTS_TITTLE_BATTLE_LIMIT);
     param->SetHeaderText(eTextId::CHALLENGE_NUM_RECOVERY_TEXT);
-    AddGain(*param, eTextId::BATTLE_LIMIT, tries);
+    param->SetCommonParam(PartsDialogCommonItems::BATTLE_LIMIT, tries);
     auto api = ApiManager::Instance();
     OpenConfirm(param, price, today, Bind(api, [=] {
         AskForTries(targetQuestId);

@@ -10,9 +10,8 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "sound/SoundManager.h"
-#include "sound/movie/MovieManager.h"
+#include "sound/movie/MovieUtility.h"
 #include "ui/download/DownloadManager.h"
-#include "ui/screen/ScreenWrapper.h"
 #include "ui/screen/ViewManager.h"
 
 using enum VoteDefine::eVotePeriodType;
@@ -53,18 +52,6 @@ void ViewCharacterVoteOpenning::FinishFadeIn()
         StartRoutine(PlayMovie());
 }
 
-// All of it is seen; beside it lies the night.
-void ViewCharacterVoteOpenning::FitMovie()
-{
-    bool isWide = ScreenWrapper::IsLongerThanBaseWidth();
-    float height = isWide ? viewMgr->ActiveScreenHeightInUIRoot()
-                          : viewMgr->ActiveScreenWidthInUIRoot() / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
-    viewMgr->ShowBand(isWide);
-    movieMgr->SetScreenScale(movieType, playMovieId, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height},
-                             true);
-    movieMgr->SetMoviePlayerLocalPosition(movieType, playMovieId, ScreenWrapper::GetRestoreUiOffsetYVector3());
-}
-
 Routine ViewCharacterVoteOpenning::PlayMovie()
 {
     constexpr float UNTIL_TAPS_COUNT = 1.5f;
@@ -76,7 +63,7 @@ Routine ViewCharacterVoteOpenning::PlayMovie()
     Answer<> isLoaded, isOver;
     movieMgr->LoadRepeatMovie(movieType, playMovieId, INTRO, LOOP, isLoaded);
     co_await isLoaded;
-    FitMovie();
+    MovieUtility::FitWhole({movieType, playMovieId});
     movieMgr->Play(movieType, playMovieId, isOver);
     for (float passed = 0; passed < UNTIL_TAPS_COUNT && !isOver.IsThere(); passed += World::Current().DeltaTime())
         co_await NextFrame();

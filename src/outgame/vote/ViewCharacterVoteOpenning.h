@@ -18,7 +18,6 @@ private:
     void Prepare();
     Routine Download();
     Routine PlayMovie();
-    void FitMovie();
     void movieEndProcess();
     eViewId ReturnView() const;
 

@@ -35,3 +35,17 @@ void MovieUtility::FitBG(const MovieData& movie, bool isRotate)
     movies->SetMoviePlayerLocalPosition(movie.Type, movie.Id, position, movie.Index);
     movies->SetScreenScale(movie.Type, movie.Id, size, true, movie.Index);
 }
+
+void MovieUtility::FitWhole(const MovieData& movie)
+{
+    auto views = ViewManager::Instance();
+    bool isWide = ScreenWrapper::IsLongerThanBaseWidth();
+    float height = isWide ? views->ActiveScreenHeightInUIRoot()
+                          : views->ActiveScreenWidthInUIRoot() / ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO;
+    views->ShowBand(isWide);
+    auto movies = MovieManager::Instance();
+    movies->SetScreenScale(movie.Type, movie.Id, {height * ViewDefine::BASE_GAME_SCREEN_ASPECT_RATIO, height}, true,
+                           movie.Index);
+    movies->SetMoviePlayerLocalPosition(movie.Type, movie.Id, ScreenWrapper::GetRestoreUiOffsetYVector3(),
+                                        movie.Index);
+}

@@ -16,4 +16,7 @@ namespace MovieUtility {
 // Fills the screen with a movie of 16:9, or, turned on its side, with its middle.
 void FitBG(const MovieData& movie, bool isRotate);
 
+// Shows all of a movie of 16:9, beside it the bands. They stay until ViewManager::ShowBand hides them, or another screen.
+void FitWhole(const MovieData& movie);
+
 }

@@ -16,7 +16,6 @@
 #include "ui/dialog/DialogDefine.h"
 #include "ui/dialog/DialogSubmit.h"
 
-class BattleManager;
 class BlurOptimized;
 class CustomUILabel;
 class DialogBase;
@@ -83,10 +82,6 @@ public:
     bool isUnavailableDialog() const;            // long-press pop-ups open only under a finger, and one at a time
     bool isUnavailableDialogForBattle() const;
     static std::string getAlertText(bool isClanBattle);   // before a unit is lent to the clan
-
-    // The running battle, of which dialogs ask its kind
-    void SetBattleManager(Ref<BattleManager> battle) { battleManager = battle; }
-    void ReleaseBattleManager() { battleManager = nullptr; }
 
     // The common frames, by size.
     void OpenSmallCommon(eDialogId id, Shared<ParamDialogCommonAbstract> param,
@@ -183,6 +178,5 @@ private:
     List<Ref<DialogBase>> dialogStackList;                  // by depth, the top one last
     int currentDialogDepthLevelArray[static_cast<int>(eDialogDepthLevel::MAX)] = {};
     int useBlurDialogCount = 0;
-    Ref<BattleManager> battleManager;
     Routine blurRoutine;
 };

@@ -37,13 +37,6 @@ void ParamDialogBulkConfirm::SetAlertPlate(const DialogText& text)
         Infos.Add({PlateType::ALERT, TablePos::BOTTOM, {text.text}});
 }
 
-void ParamDialogBulkConfirm::SetCommonParam(const DialogText& title, int64_t cost, int64_t held, TablePos position)
-{
-    Infos.Add({PlateType::DOUBLE,
-               position,
-               {title.text, ToStringCurrency(cost), ConstText::Name(eTextId::POSSESSED_GOLD), ToStringCurrency(held)}});
-}
-
 void ParamDialogBulkConfirm::SetCommonParam(PartsDialogCommonItems::PlateType row, const std::string& first,
                                             const std::string& second, TablePos position)
 {

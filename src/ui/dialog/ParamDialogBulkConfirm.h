@@ -78,8 +78,7 @@ public:
     {
         Infos.Add({PlateType::TRANSITION, position, {title.text, before, after}});
     }
-    // What something costs, and how much of that there is; the standard rows have their own words for it.
-    void SetCommonParam(const DialogText& title, int64_t cost, int64_t held, TablePos position = TablePos::TOP);
+    // What something costs and how much of that there is, or one number: each row has its own words for it.
     void SetCommonParam(PartsDialogCommonItems::PlateType row, const std::string& first, const std::string& second = "",
                         TablePos position = TablePos::TOP);
     void SetCommonParam(PartsDialogCommonItems::PlateType row, int64_t first, int64_t second = 0,

@@ -27,6 +27,7 @@ void PartsDialogCommonOneIconConfirm::InitializeParam(Shared<ParamDialogCommonAb
         return;
     itemTitleDiscribe->SetText(param->ItemTitleDiscribe);
     itemName->SetText(param->ItemName);
+    itemName->SetSize(ITEM_NAME_WIDGET_SIZE, itemName->Height());   // that of a short name was narrower
     itemTitle->SetText(param->ItemTitle);
     itemNum->SetText(eTextId::NUM, param->ItemNum);
     alertText->SetText(param->AlertText);
@@ -35,8 +36,6 @@ void PartsDialogCommonOneIconConfirm::InitializeParam(Shared<ParamDialogCommonAb
     iconNode->SetActive(isUnit);
     if (isUnit)
         loadUnitIcon(param->Id);
-    else
-        itemName->SetSize(ITEM_NAME_WIDGET_SIZE, itemName->Height());
 }
 
 // A long name stands in the middle and may grow; a short one begins where the other texts do.

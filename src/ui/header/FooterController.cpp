@@ -99,17 +99,21 @@ void FooterController::SetStatusDisable(eViewCategory category)
     IconOf(category)->SetType(PartsFooterIcon::eType::DISABLE);
 }
 
-// The room is the only one that opens later.
+// The map tells of it, and leads there.
+static bool IsRoomNew()
+{
+    return SaveDataManager::Instance()->GetContentReleaseSystemId() == static_cast<int>(eSystemId::ROOM_1F);
+}
+
+// The room is the only one that opens later. Its lock stays until the player has heard of it.
 void FooterController::CheckFooterIconLockedFlag(bool forceUpdate)
 {
     using enum PartsFooterIcon::eType;
     townIcon->Locked = !UserUtil::CheckReleaseContents(eSystemId::ROOM_1F);
-    bool isDisabled = townIcon->ShowType() == DISABLE;
-    if (isDisabled == townIcon->Locked && !isDisabled)
-        return;
-    List<int> reserved = SaveDataManager::Instance()->ReserveContentReleaseSystemIds();
-    bool isJustOpened = !reserved.IsEmpty() && reserved[0] == static_cast<int>(eSystemId::ROOM_1F);
-    townIcon->SetType(isDisabled && (forceUpdate || isJustOpened) ? UNABLE : DISABLE);
+    if (townIcon->Locked)
+        townIcon->SetType(DISABLE);
+    else if (townIcon->ShowType() == DISABLE && (forceUpdate || IsRoomNew()))
+        townIcon->SetType(UNABLE);
 }
 
 void FooterController::UpdateFooterNoticeIcon(eViewCategory category)
@@ -242,6 +246,10 @@ void FooterController::OnTap(eViewCategory category)
     if (!TutorialState::IsStartTutorial() && UserData::Instance()->TimeData.IsNextDayCheck(true)) {
         views->ShowDialogDateChanged();
         return;
+    }
+    if (view == eViewId::ROOM_TOP && views->CurrentViewId() != eViewId::QUEST_MAP && IsRoomNew()) {
+        category = eViewCategory::QUEST;
+        view = eViewId::QUEST_MAP;
     }
     SetStatus(category);
     TempData::Instance()->SelectedRoomFloor = 1;

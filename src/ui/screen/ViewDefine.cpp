@@ -2,8 +2,6 @@
 
 #include "core/text/TextId.h"
 #include "data/eNaviComment.h"
-#include "engine/scene/Class.h"
-#include "resource/ResourceDefine.h"
 #include "resource/ResourceId.h"
 #include "sound/SoundTables.h"
 #include "sound/movie/MovieManager.h"
@@ -42,10 +40,3 @@ eNaviComment ViewDefine::NaviCommentOf(eViewId view)
     return DecidedComments().Get(view, viewDataDic[view].naviCharaComment);
 }
 void ViewDefine::SetNaviComment(eViewId view, eNaviComment comment) { DecidedComments().Set(view, comment); }
-
-// It bears the name of the screen's template.
-bool ViewDefine::HasClass(eViewId view)
-{
-    const ResourceDefineRecord* record = ResourceDefineData::GetResourceDefineRecord(viewDataDic[view].resourceId);
-    return record && Classes::Find(record->PathName.substr(record->PathName.find_last_of('/') + 1));
-}

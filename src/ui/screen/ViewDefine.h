@@ -42,7 +42,6 @@ struct ViewData {
 // All but the ids that no screen has.
 extern const Dictionary<eViewId, ViewData> viewDataDic;
 
-bool HasClass(eViewId view);   // a stand-in shows those that are still to come
 
 constexpr int BASE_GAME_SCREEN_WIDTH = 1280;
 constexpr int BASE_GAME_SCREEN_HEIGHT = 720;

@@ -220,8 +220,7 @@ Routine ViewManager::ClearOldView()
 
 Routine ViewManager::LoadNextView(bool isPreload)
 {
-    bool hasClass = ViewDefine::HasClass(nextViewId);
-    if (hasClass) {
+    if (nextViewId != eViewId::NONE) {
         Answer<Ref<SceneObject>> original;
         resourceMgr->AddLoadViewId(nextViewId, isPreload, original);
         resourceMgr->StartLoad();
@@ -231,10 +230,8 @@ Routine ViewManager::LoadNextView(bool isPreload)
             Log::Error("the screen '" + NameOf(nextViewId) + "' can't be shown: " +
                        (*original ? "its template has no view's class" : "its template can't be used, as said above"));
     }
-    if (!nextView) {
+    if (!nextView)
         nextView = MakeView(Template::Load("view/ViewStandIn"));
-        nextView->GetComponent<ViewStandIn>()->SetIsBroken(hasClass);
-    }
     co_await NextFrame();
 }
 

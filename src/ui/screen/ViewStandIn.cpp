@@ -8,7 +8,7 @@
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
-FIELDS_ON(ViewBase, ViewStandIn, panel, nameLabel, messageLabel, backButton)
+FIELDS_ON(ViewBase, ViewStandIn, panel, nameLabel, backButton)
 
 static constexpr float BESIDE_NAVIGATOR = 240;
 
@@ -19,7 +19,6 @@ void ViewStandIn::StartView()
     nameLabel->SetText(data.titleTextId == eTextId::NONE ? NameOf(id) : ConstText::Name(data.titleTextId));
     if (data.naviCharaComment != eNaviComment::NONE)
         panel->SetLocalPosX(BESIDE_NAVIGATOR);
-    messageLabel->SetText(isBroken ? eTextId::VIEW_BROKEN : eTextId::VIEW_TO_COME);
     backButton->onClick = {Bind(this, &ViewStandIn::OnBackKey)};
     callbackStartView();
 }

@@ -111,14 +111,14 @@ struct ServedViews : TestGameServer, Views {
     }
 };
 
-TEST_F(ServedViews, WithAClassAreReadyWithinAMinute)
+TEST_F(ServedViews, AreReadyWithinAMinute)
 {
     Obey("time 2019/04/10 12:00:00");   // most modes run then
     Obey("clan 1");
     LogIn();
     int errors = Log::ErrorCount();
     for (const auto& [id, data] : ViewDefine::viewDataDic)
-        if (ViewDefine::HasClass(id) && data.viewCategory != eViewCategory::VOTE) {   // without a vote those lead to the title
+        if (id != eViewId::NONE && data.viewCategory != eViewCategory::VOTE) {   // without a vote those lead to the title
             SignIn();
             Choose();
             Visit(id);

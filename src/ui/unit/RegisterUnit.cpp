@@ -13,6 +13,7 @@
 #include "ui/unit/PartsUnitSortTypeToggle.h"
 #include "ui/unit/StarIconCtrl.h"
 #include "ui/unit/UnitIcon.h"
+#include "ui/unit/UnitIconContentObject.h"
 #include "ui/unit/UnitIconGauge.h"
 #include "ui/unit/UnitIconSupport.h"
 
@@ -52,7 +53,9 @@ void RegisterUnit()
     REGISTER(PartsUnitSortTypeToggle);
     REGISTER(StarIconCtrl);
     REGISTER(UnitIcon);
+    REGISTER(UnitIconContentObject);
     REGISTER(UnitIconGauge);
     REGISTER(UnitIconSupport);
+    REGISTER(UnitScrollContentObject);
     ScriptRunner::AddPrint("units", &PrintUnits);
 }

@@ -9,6 +9,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/TestPlayer.h"
+#include "ui/unit/UnitIconGauge.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -73,4 +74,32 @@ TEST_F(UnitIcons, AreDisabledByACheckMarkAlone)
     EXPECT_TRUE(icon->IsCheck());
     EXPECT_FALSE(icon->IsDisable());
     EXPECT_EQ(ConstText::Name(eTextId::UNIT_PARTY1), Shown("overBottomLabel"));
+}
+
+TEST_F(UnitIcons, LetGaugesAndTheTimeOfRestTakeTurnsInStep)
+{
+    List<Ref<UnitIconGauge>> icons;
+    for (int i = 0; i < 2; i++) {
+        icons.Add(ResourceManager::Instance()->InstantiateAndGetComponent<UnitIconGauge>(
+            eResourceId::PARTS_UNIT_ICON_GAUGE));
+        icons[i]->SetGaugeValues(250, 1000, 500);
+        icons[i]->PlayGaugeCrossFade();
+        world.Frames(20);   // the second one comes later
+    }
+    auto alpha = [&](int i, const char* part) {
+        return icons[i]->sceneObject->FindDescendant(part)->GetComponent<UIWidget>()->Alpha();
+    };
+    float least = 1, most = 0;
+    for (int frame = 0; frame < 180; frame++) {
+        world.Frames(1);
+        EXPECT_EQ(alpha(0, "gauges"), alpha(1, "gauges"));
+        EXPECT_FLOAT_EQ(1, alpha(0, "gauges") + alpha(0, "recovery"));
+        least = std::min(least, alpha(0, "gauges"));
+        most = std::max(most, alpha(0, "gauges"));
+    }
+    EXPECT_EQ(0, least);
+    EXPECT_EQ(1, most);
+    icons[0]->StopGaugeCrossFade();
+    world.Frames(100);
+    EXPECT_EQ(1, alpha(0, "gauges"));
 }

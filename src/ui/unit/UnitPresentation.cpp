@@ -10,7 +10,6 @@
 #include "data/master/unit/MasterUnitComments.h"
 #include "data/master/unit/MasterUnitData.h"
 #include "engine/render/Material.h"
-#include "engine/ui/UITexture.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -74,15 +73,6 @@ Ref<Material> UnitUtility::LoadUnitProfileThumbnailMaterial(int unitId, int rari
 Ref<Material> UnitUtility::LoadRealityProfileMaterial(int unitId, eResourceId mask)
 {
     return LoadMasked(eResourceId::UNIT_ACTUAL_UNIT_PROFILE_MATERIAL, unitId, mask);
-}
-
-int UnitUtility::SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity)
-{
-    if (!thumbnail)
-        return rarity;
-    int other = rarity < UnitDefine::SKIN_CHANGE_RARITY ? UnitDefine::SKIN_CHANGE_RARITY : 1;
-    thumbnail->SetMaterial(LoadUnitProfileThumbnailMaterial(unitId, other));
-    return other;
 }
 
 AudioPlayback UnitUtility::playCharaDetailVoice(int unitId, int rarity, int& playIndex)

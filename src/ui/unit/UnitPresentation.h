@@ -9,7 +9,6 @@
 class CustomUILabel;
 class Material;
 class Texture;
-class UITexture;
 enum class eDialogTextColor;
 enum class eResourceId : int;
 struct AudioPlayback;
@@ -25,7 +24,6 @@ Ref<Texture> LoadUnitProfileThumbnailTexture(int unitId, int rarity);   // empty
 Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity);   // UNIT_PROFILE_ALPHA
 Ref<Material> LoadUnitProfileThumbnailMaterial(int unitId, int rarity, eResourceId mask);
 Ref<Material> LoadRealityProfileMaterial(int unitId, eResourceId mask);   // of a unit from another world
-int SwitchUnitProfileThumbnail(Ref<UITexture> thumbnail, int unitId, int rarity);   // to its other look, which it answers
 
 // Voices. The one on the unit's own screen says something else each time; the index is the next line's. Those "with
 // check" ask first, if the player has switched voices off or hasn't downloaded this one.

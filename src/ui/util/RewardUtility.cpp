@@ -91,6 +91,8 @@ List<InventoryInfo> RewardUtility::CreateRewardinfoListForDisplay(const List<Inv
     List<InventoryInfo> result;
     for (const InventoryInfo& reward : rewards) {
         if (const int* place = places.TryGet(reward.Id)) {
+            if (reward.Type == eInventoryType::TeamExp)   // of which the count is shown
+                result[*place].Count += reward.Count;
             result[*place].Received += reward.Received;
             continue;
         }

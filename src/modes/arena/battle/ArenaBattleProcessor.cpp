@@ -2,7 +2,6 @@
 
 #include "battle/BattleManager.h"
 #include "battle/unit/UnitCtrl.h"
-#include "data/ArenaParameters.h"
 #include "modes/arena/GrandArenaRequests.h"
 #include "modes/arena/battle/ArenaBattle.h"
 #include "modes/battle/BattleReport.h"

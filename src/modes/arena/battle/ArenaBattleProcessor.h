@@ -2,10 +2,9 @@
 // last word. In the grand arena up to three battles make a fight, and it is told at the end of the last.
 #pragma once
 
+#include "data/ArenaParameters.h"
 #include "data/eSystemId.h"
 #include "modes/arena/battle/VersusBattleProcessor.h"
-
-struct ArenaParametersBase;
 
 class ArenaBattleProcessor : public VersusBattleProcessor {
 public:

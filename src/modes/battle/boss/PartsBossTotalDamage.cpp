@@ -108,7 +108,7 @@ Routine PartsBossTotalDamage::playLargeUBEffect(int64_t damage, Ref<UnitCtrl> un
     if (quickChanges == before)   // else a later hit has overtaken this one, and its number counts both
         currentDamage = damage;
     if (unit)
-        position = playCamera->OnScreen(UnitPlaces::Feet(*unit) + unit->FixedCenterPos);
+        position = playCamera->OnScreen(UnitPlaces::Feet(*unit) + unit->FixedCenterPos());
     auto star = getParticle(eParticleType::PATH);
     StartRoutine(moveParticle(star, PATH_MOVE_TIME, position, PATH_MOVE_GOAL_POS));
     StartRoutine(playParticle(star, PATH_WAIT_TIME));

@@ -9,12 +9,15 @@ FIELDS_ON(SkillEffectCtrl, ChangeColorEffect, startDuration, duration, endDurati
 
 void ChangeColorEffect::Begin(BattleCameraEffect&)
 {
-    if (exceptOwner && SortTarget == Owner)
+    if (exceptOwner && SortTarget == source)
         return SetTimeToDie();
     startMutiplyColor = SortTarget->GetCurrentSkeletonCtrl()->CurColor();
     startAdditiveColor = SortTarget->GetCurrentSkeletonCtrl()->CurColorOffset();
-    if (setSortBack)
-        SortTarget->SetSortOrderBack();
+    if (!setSortBack)
+        return;
+    SortTarget->SetSortOrderBack();
+    // The blackout that follows a cut-in leaves it there.
+    SortTarget->DisableSortOrderFrontOnBlackoutTarget = SortTarget->Battle().unionBursts.IsPlayCutin();
 }
 
 bool ChangeColorEffect::_Update()
@@ -35,7 +38,7 @@ bool ChangeColorEffect::_Update()
     if (ending < endDuration)
         return true;
     SortTarget->ResetColor();   // it may have become slow meanwhile
-    if (setSortBack && SortTarget->Battle().BlackOutUnitList->Contains(Owner))
+    if (setSortBack && SortTarget->Battle().BlackOutUnitList->Contains(source))
         SortTarget->SetSortOrderFront();
     SetTimeToDie();
     return SkillEffectCtrl::_Update();

@@ -89,7 +89,7 @@ static const char* BoneOf(const NormalSkillEffect& effect)
     }
 }
 
-static Vector3 FixedCenter(const UnitCtrl& unit) { return UnitPlaces::Feet(unit) + unit.FixedCenterPos; }
+static Vector3 FixedCenter(const UnitCtrl& unit) { return UnitPlaces::Feet(unit) + unit.FixedCenterPos(); }
 
 static Vector3 AnchorOf(const NormalSkillEffect& effect, const UnitCtrl& target)
 {
@@ -100,7 +100,7 @@ static Vector3 AnchorOf(const NormalSkillEffect& effect, const UnitCtrl& target)
 void SkillEffectCtrl::Appear(const SkillEffect& made)
 {
     const NormalSkillEffect& effect = made.effect;
-    isLeftDir = made.owner.unitActionController->LooksLeft();
+    isLeftDir = made.owner.LooksLeft();
     origin = {made.skill.Get(), effect.TargetMotionIndex == 1, effect.IsReaction ? effect.PrefabFor(isLeftDir) : ""};
     source = &made.owner;
     fireTarget = made.fireTarget;

@@ -2,7 +2,7 @@
 #include "modes/clan_battle/ranking/ClanRankingDialogs.h"
 #include "ui/dialog/DialogSamples.h"
 
-static constexpr int ONE_PERIOD = 1003, TWO_PERIODS = 1004;
+static constexpr int ONE_PERIOD = 1002, TWO_PERIODS = 1004;
 
 SAMPLE_DIALOG(OpenClanBattleRankingReward(TWO_PERIODS, 1));
 SAMPLE_DIALOG(OpenClanBattleRankingReward(ONE_PERIOD, 1));

@@ -7,6 +7,7 @@
 #include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/chat/PartsCoopStampChat.h"
 #include "modes/coop/session/CoopTempData.h"
+#include "modes/coop/session/SocketIOManager.h"
 #include "player/UserData.h"
 #include "resource/EffectObject.h"
 #include "resource/ResourceId.h"
@@ -35,7 +36,7 @@ void CoopBattleHud::Begin(BattleManager& battle)
     CoopBattleProcessor::Of(battle)->onNewSession = Bind(stampChat, &PartsCoopStampChat::SetOnReceiveChat);
 }
 
-// A short pause while all agree on something is no news.
+// A short pause while all agree on something is no news. Who is away himself waits for nobody.
 void CoopBattleHud::Update()
 {
     constexpr float PATIENCE = 0.5f;
@@ -43,7 +44,8 @@ void CoopBattleHud::Update()
         return;
     bool isPaused = battleManager->IsPauseFrameCount && !battleManager->unionBursts.IsPlayCutin();
     bool isHeld = battleManager->coop.IsHeld() || (isPaused && battleManager->GameState == eBattleGameState::PLAY);
-    heldTime = isHeld ? heldTime + World::Current().UnscaledDeltaTime() : 0;
+    bool isAway = CoopTempData::Instance()->IsInResume || !SocketIOManager::Instance();
+    heldTime = isHeld && !isAway ? heldTime + World::Current().UnscaledDeltaTime() : 0;
     waiting->SetActive(heldTime > PATIENCE);
 }
 

@@ -85,7 +85,7 @@ CoopBattleProcessor::CoopBattleProcessor(BattleManager& battle) : BaseBattleProc
     });
     CoopQuestTask::FrameCount = Bind(&battle, [&battle] { return battle.FrameCount; });
     CoopUtility::PauseBattle = Bind(&battle, [&battle] { battle.GamePause(true); });
-    suspension = MakeShared<CoopSuspension>(battle);
+    suspension = CoopSuspension::Watch(battle);
     suspension->onLeave = Bind(this, [this] { onAway(); });
     suspension->onReturn = Bind(this, &CoopBattleProcessor::ResumeCoopSameWave);
     suspension->onChat = Bind(this, [this] { onNewSession(); });
@@ -388,10 +388,22 @@ void CoopBattleProcessor::callbackQuestFinish(eBattleResult result)
         session->RemoveAllUriResponseCallback();
     Coop().IsAllBattleFinished = true;
     bool isInvalidTimeUp = result == eBattleResult::WIN && battleManager.BattleResult == eBattleResult::TIME_OVER;
+    if (result == eBattleResult::LOSE && battleManager.BattleResult != result)
+        StopEnemies();
     battleManager.BattleResult = result;
     if (isInvalidTimeUp)
         resolveInvalidTimeUp();
     battleManager.CallbackRequestFinishBattle();
+}
+
+// For good, but without the fall: it would bring the losers gold and chests.
+void CoopBattleProcessor::StopEnemies()
+{
+    for (const Ref<UnitCtrl>& enemy : battleManager.EnemyList)
+        if (enemy->Hp > 0) {
+            enemy->OnDeadForRevival = nullptr;
+            enemy->CurrentState = ActionState::DIE;
+        }
 }
 
 // The others have won while the time was up here: everybody comes to rest, and then it is a victory.

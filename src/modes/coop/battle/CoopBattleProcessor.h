@@ -76,9 +76,10 @@ private:
     void Report();
     void callbackCoopNextWave();
     void callbackQuestFinish(eBattleResult result);
+    void StopEnemies();
     void resolveInvalidTimeUp();
 
-    Shared<CoopSuspension> suspension;
+    Ref<CoopSuspension> suspension;
     Shared<CoopWaveStartSequence> waveStart;
     Shared<CoopQuestFinishSequence> questFinish;
     Shared<CoopAdminPromotionSequence> adminPromotionSequence;

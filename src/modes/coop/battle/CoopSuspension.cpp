@@ -2,6 +2,7 @@
 
 #include "battle/BattleManager.h"
 #include "engine/app/Clock.h"
+#include "engine/ui/tween/TweenAlpha.h"
 #include "modes/coop/session/CoopQuestResumeSequence.h"
 #include "modes/coop/session/CoopTempData.h"
 #include "modes/coop/session/CoopUtility.h"
@@ -9,9 +10,18 @@
 #include "network/ApiManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/BlockLayerManager.h"
+#include "ui/screen/LoadingManager.h"
+#include "ui/screen/ViewBase.h"
 #include "ui/screen/ViewManager.h"
 
 static CoopTempData& Store() { return *CoopTempData::Instance(); }
+
+Ref<CoopSuspension> CoopSuspension::Watch(BattleManager& battle)
+{
+    Ref<CoopSuspension> suspension = battle.sceneObject->AddComponent<CoopSuspension>();
+    suspension->battleManager = &battle;
+    return suspension;
+}
 
 void CoopSuspension::OnApplicationPause(bool isPaused)
 {
@@ -26,7 +36,8 @@ void CoopSuspension::OnApplicationPause(bool isPaused)
 // Twice away while he was coming back is as good as lost.
 void CoopSuspension::onCoopPause()
 {
-    DialogManager::Instance()->ForceCloseOne(eDialogId::VEXEL_PLAYER);
+    if (battleManager->GameState == eBattleGameState::PLAY)   // later the battle's end waits for it
+        DialogManager::Instance()->ForceCloseOne(eDialogId::VEXEL_PLAYER);
     if (!Store().IsInResume && !isCoopResume && !battleManager->coop.IsResume())
         return pauseCoop();
     battleManager->StopRoutine(std::exchange(resumeCoroutine, nullptr));
@@ -79,11 +90,14 @@ Routine CoopSuspension::requestResumeCoroutine()
     resume = MakeShared<CoopQuestResumeSequence>();
     resume->OnSequenceEnd = Bind(this, &CoopSuspension::onCoopResumeCompleted);
     resume->StartSequence();
+    CoopUtility::ShowResumeText(onResumeText, ViewManager::Instance()->CurrentView()->sceneObject);
 }
 
 void CoopSuspension::onCoopResumeCompleted()
 {
     isCoopResume = false;
+    LoadingManager::Instance()->SetShowConnect(false);   // he may have left while the wave's end was reported
+    onResumeText->PlayForward();
     bool isSameWave = Store().AcceptResumeWave == resumeStartWave && Store().CoopBattle->PlayingViewerId == resumeStartPlayer;
     if (isSameWave && onSuspendBattleState == eBattleGameState::PLAY && onSuspendFrame > 0)
         onReturn();

@@ -4,15 +4,16 @@
 
 #include "engine/app/Application.h"
 #include "engine/base/Callback.h"
-#include "engine/scene/Routine.h"
+#include "engine/scene/Component.h"
 
 class BattleManager;
 class CoopQuestResumeSequence;
+class TweenAlpha;
 enum class eBattleGameState : int;
 
-class CoopSuspension final : public Object, public ApplicationListener {
+class CoopSuspension final : public Component, public ApplicationListener {
 public:
-    explicit CoopSuspension(BattleManager& battle) : battleManager(&battle) {}
+    static Ref<CoopSuspension> Watch(BattleManager& battle);
 
     Action<> onLeave;    // the battle stands still
     Action<> onReturn;   // into the same wave: the battle goes on
@@ -30,6 +31,7 @@ private:
     Ref<BattleManager> battleManager;
     Shared<CoopQuestResumeSequence> resume;
     Routine resumeCoroutine;
+    Ref<TweenAlpha> onResumeText;
     bool isCoopResume = false, isCoopReconnect = false;   // he is away from the battle, or only from the stamps
     int resumeStartPlayer = 0, resumeStartWave = 0;
     eBattleGameState onSuspendBattleState{};

@@ -46,11 +46,13 @@ void ViewCoopLobby::initInterval()
 {
     headerInstance->SetActive(false);
     ShowQuest();
-    partsCoopLobby->InitUnit();
     SocketIOManager::Instance()->SetUriResponseCallback(COOP_LOBBY_LEAVE,
                                                         Bind(this, &ViewCoopLobby::onReceiveLeaveInInterval));
     isToBattleView = true;
-    callbackStartView();
+    CoopUtility::UpdateTurn(Bind(this, [this] {
+        partsCoopLobby->InitUnit();
+        callbackStartView();
+    }));
 }
 
 // Who has lost the session meanwhile reads of it, and goes where that leads.
@@ -104,8 +106,10 @@ void ViewCoopLobby::finishQuestStart()
     session->RemoveAllUriResponseCallback();
     session->SetUriResponseCallback(COOP_LOBBY_LEAVE, Bind(this, &ViewCoopLobby::onReceiveLeaveInInterval));
     coopTempData->LobbyState = State::ON_PLAY;
-    CoopUtility::PrepareBattle();
-    callbackFinishView();
+    CoopUtility::UpdateTurn(Bind(this, [this] {
+        CoopUtility::PrepareBattle();
+        callbackFinishView();
+    }));
 }
 
 void ViewCoopLobby::onReceiveLeaveInInterval(int viewerId, const SocketMessage& message)
@@ -165,17 +169,12 @@ Routine ViewCoopLobby::ResumeQuest()
     questResume = MakeShared<CoopQuestResumeSequence>();
     questResume->OnSequenceEnd = Bind(this, &ViewCoopLobby::onCoopResumeCompleted);
     questResume->StartSequence();
-    if (onResumeText)
-        onResumeText->sceneObject->Destroy();   // of the last time
-    onResumeText = CoopUtility::CreateResumeText(sceneObject);
+    CoopUtility::ShowResumeText(onResumeText, sceneObject);
 }
 
 void ViewCoopLobby::onCoopResumeCompleted()
 {
-    if (onResumeText) {
-        onResumeText->SetEnabled(true);
-        onResumeText->PlayForward();
-    }
+    onResumeText->PlayForward();
     loadingMgr->SetShowConnect(false);
     CoopUtility::GoToBattleOnResume();
 }

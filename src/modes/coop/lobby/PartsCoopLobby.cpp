@@ -18,12 +18,18 @@ using namespace CoopDefine;
 static CoopTempData& Store() { return *CoopTempData::Instance(); }
 static int NextWave() { return TempData::Instance()->BattleStageData->NumStartWave; }   // from 1; before the quest 0
 
+static bool HasLeft(const PartyUserInfo& member)
+{
+    return member.UserOnlineState == eCoopUserOnlineState::DISCONNECTED ||
+           member.UserOnlineState == eCoopUserOnlineState::LEAVING;
+}
+
+// Into a quest that runs he may come back.
 void PartsCoopLobby::InitUnit()
 {
     CoopTempData& coop = Store();
     for (const PartyUserInfo& member : coop.PartyUserList)
-        if (member.UserOnlineState == eCoopUserOnlineState::DISCONNECTED ||
-            member.UserOnlineState == eCoopUserOnlineState::LEAVING)
+        if (HasLeft(member) && coop.LobbyState != eCoopLobbyState::INTERVAL)
             coop.RemoveBattleOrder(member.ViewerId);
     List<int> gone;
     for (const auto& [viewerId, figure] : UnitDic)
@@ -52,9 +58,9 @@ Ref<CoopUnit> PartsCoopLobby::SearchCoopUnit(int viewerId) const
 void PartsCoopLobby::PlaceMembers()
 {
     List<int> order = Store().BattleOrderViewerIdList;
-    order.RemoveAll([](int viewerId) {   // who fell in an earlier wave is gone
+    order.RemoveAll([](int viewerId) {   // who fell in an earlier wave is gone, too
         PartyUserInfo member = Store().GetPartyUserInfo(viewerId);
-        return Store().IsDead(member) && member.IsPlayedDeadAnimation;
+        return HasLeft(member) || (Store().IsDead(member) && member.IsPlayedDeadAnimation);
     });
     for (const Ref<UISprite>& point : playerMovePos)
         point->SetActive(false);

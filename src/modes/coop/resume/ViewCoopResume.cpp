@@ -11,7 +11,7 @@ ViewCoopResume::~ViewCoopResume() = default;
 void ViewCoopResume::FinishFadeIn()
 {
     FrameRateUtil::ChangeToMaxRate();
-    onResumeText = CoopUtility::CreateResumeText(sceneObject);
+    CoopUtility::ShowResumeText(onResumeText, sceneObject);
     sequence = MakeShared<CoopQuestResumeSequence>();
     sequence->OnSequenceEnd = Bind(this, &ViewCoopResume::finishQuestStart);
     sequence->StartSequence();
@@ -19,8 +19,7 @@ void ViewCoopResume::FinishFadeIn()
 
 void ViewCoopResume::finishQuestStart()
 {
-    if (onResumeText)
-        onResumeText->PlayForward();
+    onResumeText->PlayForward();
     CoopUtility::GoToBattleOnResume();
 }
 

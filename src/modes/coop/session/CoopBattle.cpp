@@ -65,6 +65,7 @@ void CoopBattle::ParseWaveFinishTask(const List<CoopWaveInfo>& waves, const List
                 unit->IsExercisedSupportSkill = status.ExerciseSupportSkill;
             }
     }
+    CoopTempData::Instance()->IsTurnLost = !CoopTempData::Instance()->GetPartyUserInfo(PlayingViewerId).IsOnline();
     UpdateBattleOrder(members, false);
 }
 

@@ -118,8 +118,10 @@ void CoopLobbyTask::OnLeave(int viewerId, const CoopLobbyLeaveReceiveParam& lobb
     CoopTempData& coop = Coop();
     if (IsInQuest(coop.LobbyState))
         coop.UpdateDisconnectInfo(viewerId);
-    if (!IsInLobby(coop.LobbyState))
+    if (!IsInLobby(coop.LobbyState)) {
+        coop.IsTurnLost |= viewerId == coop.CoopBattle->PlayingViewerId;
         return;
+    }
     CoopUtility::UpdatePartyDataInLobby(viewerId, lobby.Party, COOP_LOBBY_LEAVE);
     coop.IsMemberChange |= coop.LobbyState == eCoopLobbyState::IN_LOBBY;
 }

@@ -45,7 +45,10 @@ void CoopQuestResumeSequence::StartSequence()
 
 void CoopQuestResumeSequence::StopWaiting()
 {
-    ViewManager::Instance()->StopRoutine(std::exchange(timeOut, nullptr));
+    auto views = ViewManager::Instance();
+    if (!views)   // the program ends
+        return;
+    views->StopRoutine(std::exchange(timeOut, nullptr));
     if (std::exchange(isBlocking, false))
         BlockLayerManager::Instance()->SetBlockCommon(false);
 }

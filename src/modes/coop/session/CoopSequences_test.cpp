@@ -14,6 +14,30 @@ using Ready = eCoopWaveReadyState;
 
 namespace {
 
+// Nobody fights: one side just falls.
+struct FallenSide {
+    explicit FallenSide(eBattleResult result) : battle(Opening())
+    {
+        battle.Battle().GamePause(true);
+        battle.Battle().BattleResult = result;
+        bool isWon = result == eBattleResult::WIN;
+        for (const Ref<UnitCtrl>& fallen : isWon ? battle.Battle().EnemyList : battle.Battle().UnitList)
+            fallen->Hp = 0;
+        BattleStage& stage = *TempData::Instance()->BattleStageData;
+        finish.InitQuestFinish(&battle.Battle(), stage.NumStartWave - 1, stage.CurrentCoopUnit);
+    }
+    static BattleOpening Opening()
+    {
+        BattleOpening opening = OpenCoopBattle();
+        opening.createProcessor = nullptr;
+        opening.partners = {};
+        return opening;
+    }
+
+    TestBattle battle;
+    CoopQuestFinishSequence finish;
+};
+
 struct QuestOfTwo : LobbyOfServer {
     Companion ann;
     bool isAnnThere = true;
@@ -69,29 +93,17 @@ struct QuestOfTwo : LobbyOfServer {
         Say(Ready::START_WAIT);
         ASSERT_TRUE(IsOver());
     }
-    // Nobody fights: one side just falls.
     eBattleResult EndWave(eBattleResult result)
     {
-        BattleOpening opening = OpenCoopBattle();
-        opening.createProcessor = nullptr;
-        opening.partners = {};
-        TestBattle battle(opening);
-        battle.Battle().GamePause(true);
-        battle.Battle().BattleResult = result;
-        bool isWon = result == eBattleResult::WIN;
-        for (const Ref<UnitCtrl>& fallen : isWon ? battle.Battle().EnemyList : battle.Battle().UnitList)
-            fallen->Hp = 0;
-        BattleStage& stage = *TempData::Instance()->BattleStageData;
-        CoopQuestFinishSequence finish;
+        FallenSide wave(result);
         eBattleResult told{-1};
-        finish.InitQuestFinish(&battle.Battle(), stage.NumStartWave - 1, stage.CurrentCoopUnit);
-        finish.OnWaveEnd = End();
-        finish.OnQuestEnd = Bind(ViewManager::Instance(), [&](eBattleResult decided) {
+        wave.finish.OnWaveEnd = End();
+        wave.finish.OnQuestEnd = Bind(ViewManager::Instance(), [&](eBattleResult decided) {
             told = decided;
             isOver = true;
         });
         isOver = false;
-        finish.StartSequence();
+        wave.finish.StartSequence();
         if (isAnnThere) {
             ann.heard.clear();
             Say(Ready::WAVE_DECIDE);
@@ -100,6 +112,24 @@ struct QuestOfTwo : LobbyOfServer {
         }
         EXPECT_TRUE(IsOver());
         return told;
+    }
+    // His session, but not the lobby. The other one reports from now on.
+    void Lose()
+    {
+        int lobbyId = Coop().LobbyId;
+        SocketIOManager::DestroySocketIOManager();
+        ASSERT_TRUE(game.FramesUntil([&] { return ann.HasHeard(1102); }));
+        Say(Ready::ADMIN_PROMOTION_READY, 40);
+        ASSERT_TRUE(HearsAllReady(Ready::ADMIN_PROMOTION_READY));
+        CoopTempData::DeleteInstance();
+        Coop().LobbyId = lobbyId;
+        Coop().QuestId = QUEST;
+    }
+    void LetBack()
+    {
+        ASSERT_TRUE(game.FramesUntil([&] { return ann.HasHeard(3102); }));
+        ann.Say(3102, {{"resume_viewer_id", self.viewerId}, {"frame", 77}, {"accept_wave", 1},
+                       {"accept_battle_user", self.viewerId}});
     }
 };
 
@@ -188,22 +218,12 @@ TEST_F(QuestOfTwo, LetsThePlayerBackIntoTheWave)
     ASSERT_NO_FATAL_FAILURE(SetOut());
     ASSERT_NO_FATAL_FAILURE(StartQuest());
     ASSERT_NO_FATAL_FAILURE(StartWave());
-    int lobbyId = Coop().LobbyId;
-    SocketIOManager::DestroySocketIOManager();
-    ASSERT_TRUE(game.FramesUntil([&] { return ann.HasHeard(1102); }));
-    Say(Ready::ADMIN_PROMOTION_READY, 40);
-    ASSERT_TRUE(HearsAllReady(Ready::ADMIN_PROMOTION_READY));
-
-    CoopTempData::DeleteInstance();
-    Coop().LobbyId = lobbyId;
-    Coop().QuestId = QUEST;
+    ASSERT_NO_FATAL_FAILURE(Lose());
     CoopQuestResumeSequence resume;
     resume.OnSequenceEnd = End();
     resume.StartSequence();
     EXPECT_TRUE(IsBlocked());
-    ASSERT_TRUE(game.FramesUntil([&] { return ann.HasHeard(3102); }));
-    ann.Say(3102, {{"resume_viewer_id", self.viewerId}, {"frame", 77}, {"accept_wave", 1},
-                   {"accept_battle_user", self.viewerId}});
+    ASSERT_NO_FATAL_FAILURE(LetBack());
     ASSERT_TRUE(IsOver());
     EXPECT_FALSE(IsBlocked());
     EXPECT_EQ(77, Coop().ResumeFrame);
@@ -213,19 +233,49 @@ TEST_F(QuestOfTwo, LetsThePlayerBackIntoTheWave)
 }
 
 // Nobody looks at a battle that can't go on.
-TEST_F(QuestOfTwo, LeadsOutWhoseReportIsRefused)
+struct RefusedRequests : QuestOfTwo, testing::WithParamInterface<const char*> {
+    void LeadOut()
+    {
+        EXPECT_TRUE(game.FramesUntil([this] {
+            std::exchange(close, nullptr)();
+            auto dialogs = DialogManager::Instance();
+            if (dialogs->IsOpen() && !dialogs->IsAnyProcess())
+                dialogs->CloseBackKey();
+            return !SocketIOManager::Instance() && ViewManager::Instance()->NextViewId() == eViewId::COOP_TOP;
+        }, 1200));
+        EXPECT_FALSE(IsBlocked());
+        EXPECT_TRUE(game.FramesUntil([&] { return ann.HasHeard(1102); })) << "she needn't wait for him";
+    }
+};
+
+TEST_P(RefusedRequests, LeadOutOfTheQuest)
 {
+    const std::string request = GetParam();
     ASSERT_NO_FATAL_FAILURE(SetOut());
-    server.Obey(R"(fault quest_start code=102 {"server_error": {"status": 6, "title": "", "message": "Not now."}})");
-    CoopQuestStartSequence start(false);
-    start.StartSequence();
-    EXPECT_TRUE(game.FramesUntil([this] {
-        std::exchange(close, nullptr)();
-        auto dialogs = DialogManager::Instance();
-        if (dialogs->IsOpen() && !dialogs->IsAnyProcess())
-            dialogs->CloseBackKey();
-        return !SocketIOManager::Instance();
-    }, 1200));
-    EXPECT_EQ(eViewId::COOP_TOP, ViewManager::Instance()->NextViewId());
-    EXPECT_TRUE(game.FramesUntil([&] { return ann.HasHeard(1102); })) << "she needn't wait for him";
+    server.Obey("fault " + request + R"( code=102 {"server_error": {"status": 6, "title": "", "message": "Not now."}})");
+    if (request == "quest_start") {
+        CoopQuestStartSequence start(false);
+        start.StartSequence();
+        return LeadOut();
+    }
+    ASSERT_NO_FATAL_FAILURE(StartQuest());
+    ASSERT_NO_FATAL_FAILURE(StartWave());
+    if (request.starts_with("wave")) {
+        FallenSide wave(eBattleResult::WIN);
+        if (request == "wave_result")   // somebody else has reported
+            Coop().AdminViewerId = ann.viewerId;
+        wave.finish.StartSequence();
+        Say(Ready::WAVE_DECIDE);
+        return LeadOut();
+    }
+    ASSERT_NO_FATAL_FAILURE(Lose());
+    CoopQuestResumeSequence resume;
+    resume.StartSequence();
+    if (request == "quest_resume")
+        LetBack();
+    LeadOut();
 }
+
+INSTANTIATE_TEST_SUITE_P(, RefusedRequests,
+                         testing::Values("quest_start", "wave_finish", "wave_result", "check_resume", "quest_resume"),
+                         [](const auto& test) { return std::string(test.param); });

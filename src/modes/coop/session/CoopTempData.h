@@ -85,6 +85,7 @@ public:
     bool IsAllBattleFinished = false;
     bool IsReceivedWaveAllReady = false;   // the quest has begun for everybody
     int CurrentWaveNum = 0;
+    bool IsTurnLost = false;   // whose it is has left: the server may have passed it on
     List<InventoryInfo> RewardInfoList;   // of the last quest
 
     // The way back into a battle

@@ -17,6 +17,7 @@
 #include "modes/battle/ViewBattle.h"
 #include "modes/coop/battle/CoopBattleProcessor.h"
 #include "modes/coop/result/CoopResult.h"
+#include "modes/coop/session/CoopQuestRequests.h"
 #include "modes/coop/session/CoopRequests.h"
 #include "modes/coop/session/SocketIOManager.h"
 #include "network/ApiManager.h"
@@ -69,6 +70,23 @@ void CoopUtility::GoToBattleOnResume()
     using enum eViewId;
     ViewManager::Instance()->ForceChangeViewStack({HOME, QUEST_TOP, COOP_TOP, COOP_LOBBY});
     ViewManager::Instance()->ChangeForceView(eViewId::BATTLE);
+}
+
+void CoopUtility::UpdateTurn(Action<> onEnd)
+{
+    if (!CoopTempData::Instance()->IsTurnLost)
+        return onEnd();
+    auto api = ApiManager::Instance();
+    int battleLogId = TempData::Instance()->BattleStageData->BattleLogId;
+    Action<> goOn = Bind(api, [onEnd, battleLogId] {
+        TempData::Instance()->BattleStageData->BattleLogId = battleLogId;
+        CoopTempData::Instance()->ClearResumeData();   // he has never been away
+        onEnd();
+    });
+    WaitForApiTaskEnd(Bind(api, [api, goOn] {
+        api->AddCoopResumePostParam({.lobbyId = CoopTempData::Instance()->LobbyId});
+        api->Exec(goOn, &LeaveAfterRefusal);
+    }));
 }
 
 void CoopUtility::ExitCoop(bool isKeepQuestId)
@@ -264,14 +282,12 @@ void CoopUtility::SetDifficultyLabel(int difficulty, Ref<UISprite> sprite, Ref<C
     label->SetFontSize(CoopDefine::DIFFICULTY_FONT_SIZES[difficulty]);
 }
 
-Ref<TweenAlpha> CoopUtility::CreateResumeText(Ref<SceneObject> parent)
+void CoopUtility::ShowResumeText(Ref<TweenAlpha>& text, Ref<SceneObject> parent)
 {
-    auto tween =
-        ResourceManager::Instance()->InstantiateAndGetComponent<TweenAlpha>(eResourceId::COOP_ON_RESUME_TEXT, parent);
-    if (tween) {
-        tween->sceneObject->SetLocalPosition({});
-        tween->ResetToBeginning();
-        tween->SetEnabled(false);
+    if (!text) {
+        text = ResourceManager::Instance()->InstantiateAndGetComponent<TweenAlpha>(eResourceId::COOP_ON_RESUME_TEXT, parent);
+        text->sceneObject->ChangeChildObjectLayer(parent->layer);   // the camera of a battle sees no other
     }
-    return tween;
+    text->ResetToBeginning();
+    text->SetEnabled(false);
 }

@@ -15,12 +15,13 @@ struct GetCoopUserInfoReceiveParam;
 
 namespace CoopUtility {
 
-bool IsCoopOpened();   // in this world, to whoever has come far enough
+bool IsCoopOpened();   // in this world
 
 // Ways
 void GoToJoinedLobby();
 void PrepareBattle();   // for the screen of battles: the wave that comes next
 void GoToBattleOnResume();
+void UpdateTurn(Action<> onEnd);   // before a wave: of somebody who is there
 void ExitCoop(bool isKeepQuestId);   // to the co-op top, without the session
 void ResetToTitle();
 void OpenDisconnectPopUp();          // the session is lost
@@ -44,6 +45,6 @@ void RecruitByTwitter(const std::string& questName, int level, const std::string
 void WaitForApiTaskEnd(Action<> action);   // at once, when no request is under way
 std::string GetChatSentTimeStr(int64_t time, int64_t now);   // "3 minutes ago"; -1: now
 void SetDifficultyLabel(int difficulty, Ref<UISprite> sprite, Ref<CustomUILabel> label);
-Ref<TweenAlpha> CreateResumeText(Ref<SceneObject> parent);   // hidden yet
+void ShowResumeText(Ref<TweenAlpha>& text, Ref<SceneObject> parent);   // until it is played: then it fades
 
 }

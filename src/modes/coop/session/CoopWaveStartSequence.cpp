@@ -1,6 +1,7 @@
 #include "modes/coop/session/CoopWaveStartSequence.h"
 
 #include "battle/BattleManager.h"
+#include "modes/coop/session/CoopUtility.h"
 
 using enum eSocketResponseUri;
 
@@ -13,12 +14,25 @@ void CoopWaveStartSequence::StartSequence()
     Hear(COOP_WAVE_START, &CoopWaveStartSequence::OnWaveStart);
     Hear(COOP_WAVE_ALL_READY, &CoopWaveStartSequence::OnAllReady);
     Hear(COOP_LOBBY_LEAVE, &CoopWaveStartSequence::OnLeave);
-    EmitWaveReady(eCoopWaveReadyState::START_WAIT);
+    isAllReady = false;
+    CoopUtility::UpdateTurn(Bind(this, &CoopWaveStartSequence::GetReady, Coop().CoopBattle->PlayingViewerId));
+}
+
+// For the battle that has been loaded, unless the turn has been passed on meanwhile
+void CoopWaveStartSequence::GetReady(int playingViewerId)
+{
+    if (Coop().CoopBattle->PlayingViewerId == playingViewerId)
+        EmitWaveReady(eCoopWaveReadyState::START_WAIT);
+    else
+        CoopUtility::GoToBattleOnResume();
 }
 
 void CoopWaveStartSequence::OnAllReady(int, const SocketMessage& message)
 {
-    if (StateIn(message) != eCoopWaveReadyState::START_WAIT || !IsAdmin())
+    if (StateIn(message) != eCoopWaveReadyState::START_WAIT)
+        return;
+    isAllReady = true;
+    if (!IsAdmin())
         return;
     SocketIOManager::Instance()->CreateTask<CoopQuestTask>()->EmitWaveStart();
     End();
@@ -41,6 +55,8 @@ void CoopWaveStartSequence::OnLeave(int viewerId, const SocketMessage& message)
 {
     if (IsPromotionNeeded(viewerId, Coop().AdminViewerId, message))
         ChooseAdmin();
+    else if (Coop().IsTurnLost && !isAllReady)
+        StartSequence();
 }
 
 void CoopWaveStartSequence::ChooseAdmin()

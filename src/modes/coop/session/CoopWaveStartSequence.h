@@ -13,6 +13,7 @@ public:
     Action<> OnSequenceEnd;   // the wave may begin
 
 private:
+    void GetReady(int playingViewerId);
     void OnAllReady(int viewerId, const SocketMessage& message);
     void OnWaveStart(int viewerId, const SocketMessage& message);
     void OnLeave(int viewerId, const SocketMessage& message);
@@ -20,4 +21,5 @@ private:
     void End();
 
     Ref<BattleManager> battleManager;
+    bool isAllReady = false;   // only the sign is missing
 };

@@ -1,6 +1,7 @@
 #include "modes/quest/detail/QuestShortage.h"
 
 #include "core/text/TextId.h"
+#include "data/QuestRecords.h"
 #include "rules/QuestUtility.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/screen/ScreenQuestions.h"
@@ -14,7 +15,9 @@ void QuestShortage::OfferStamina()
 void QuestShortage::OfferTries(int questId, Action<> onRecovered)
 {
     auto dialogs = DialogManager::Instance();
-    if (QuestUtility::IsTrainingQuest(questId))
+    bool isNeverSold = QuestUtility::IsTrainingQuest(questId) ||
+                       (QuestUtility::IsEventQuest(questId) && QuestUtility::RecoveryOf(questId).RecoveryMaxCount < 1);
+    if (isNeverSold)
         ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_BATTLE_LIMIT_CONFIRM);
     else if (!QuestUtility::CanChallengeAnyMore(questId))
         ViewManager::Instance()->OpenNoticeWindow(eTextId::DIALOG_CHARGE_CONTENTS_MAX_BUY_STAMINA);

@@ -20,6 +20,7 @@
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
+#include "rules/RizuzuzReserves.h"
 #include "sound/SoundManager.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/ViewManager.h"
@@ -161,7 +162,10 @@ void DialogQuestResultWin::OnExitResult()
     if (QuestUtility::IsTrainingQuest(temp->SelectedQuestId))
         return viewMgr->ChangeViewReturnId(isRemainTrainingTryCount() ? eViewId::QUEST_SPECIAL_LEVEL
                                                                       : eViewId::QUEST_SPECIAL);
-    if (!isTutorial) {
+    if (QuestUtility::IsEventQuest(temp->SelectedQuestId)) {   // its map announces what is new by itself
+        if (RizuzuzUtility::CheckRizuzuzSave(RizuzuzDefine::eSaveType::MINIGAME_UNLOCK_RESERVE))
+            return viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    } else if (!isTutorial) {
         if (TutorialUtility::CheckContentReleaseWithTutorial())
             TutorialManager::Instance()->SetTutorialBlockObject(true);
         if (eViewId view = TutorialUtility::GetReleaseContentStartViewId(); view != eViewId::NONE)

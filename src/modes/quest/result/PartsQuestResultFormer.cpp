@@ -98,9 +98,10 @@ static float TeamRatio(int level, int exp)
     return row && row->next_exp != 0 ? static_cast<float>(exp - row->total_exp) / static_cast<float>(row->next_exp) : 0;
 }
 
+// The last one of the table only tells where the one before it would end.
 static bool IsLastTeamLevel(int level)
 {
-    return !(*MasterDataManager::Instance()->masterExperienceTeam)[level + 1];
+    return !(*MasterDataManager::Instance()->masterExperienceTeam)[level + 2];
 }
 
 static int GoldOfBattle()

@@ -20,8 +20,10 @@
 #include "modes/rizuzuz/quest/RizuzuzQuestDetail.h"
 #include "modes/rizuzuz/quest/RizuzuzQuestRequests.h"
 #include "modes/tower/battle/TowerBattle.h"
+#include "outgame/shop/ShopUtility.h"
 #include "outgame/tutorial/TutorialScenes.h"
 #include "outgame/tutorial/TutorialUtility.h"
+#include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "rules/QuestUtility.h"
@@ -122,7 +124,10 @@ void PartsQuestResultLater::Initialize(int depth, eTextId next)
     rematchButton->onDisabledClick = questDetailButton->onDisabledClick = {Bind(this, &PartsQuestResultLater::OnDisabled)};
 
     const UserQuestInfo* record = QuestUtility::RecordOf(questId);
-    questDetailButton->SetActive(record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
+    bool isEvent = QuestUtility::IsEventQuest(questId);
+    bool isLedToBoxes = isEvent && SaveDataManager::Instance()->EventRizuzuzBoxGachaTutorial();
+    rematchButton->SetActive(!isLedToBoxes);
+    questDetailButton->SetActive(!isLedToBoxes && record && record->ClearFlg == QuestDefine::CLEAR_STAR_MAX);
     buttonGrid->Reposition();
     isContentRelease = TutorialUtility::CheckContentReleaseWithTutorial();
     bool mayFight = !isContentRelease && QuestUtility::CanChallengeAnyMore(questId);
@@ -161,8 +166,20 @@ void PartsQuestResultLater::ShowButtons()
     rewardMaxAlert->SetActive(TempData::Instance()->IsSendPresent);
     touchArea->SetCollider(false);
     StartRoutine(ResultButtons::Appear(buttonAnimator, "QUEST_anime_button_appear_twosize"));
-    ViewManager::Instance()->OpenMissionNoticeWindow();
-    onShown();
+    if (isOfBoss)
+        onShown();
+    else
+        TellNews();
+}
+
+// Whoever doesn't fight once more hears of the shop on the map.
+void PartsQuestResultLater::TellNews() const
+{
+    Action<> tellMissions = [] { ViewManager::Instance()->OpenMissionNoticeWindow(); };
+    if (rematchButton->sceneObject->IsActive() && rematchButton->IsEnabled())
+        ShopUtility::OpenLimitedShopIfOpen(tellMissions);
+    else
+        tellMissions();
 }
 
 void PartsQuestResultLater::OpenQuestDetail()

@@ -23,6 +23,7 @@ public:
     };
     void InitializeBoss(int depth, const PartsResultRewardController::Rewards& rewards);
     void SetWays(const Ways& ways);
+    void TellNews() const;   // of a shop that has just opened, and then of missions
 
     Action<> onNext, onRematch;
     Action<> onDetail, onShown;   // of bosses

@@ -14,6 +14,7 @@
 #include "modes/clan_battle/ClanBattlePoints.h"
 #include "modes/quest/skip/SkipDialogAnimation.h"
 #include "modes/quest/skip/SkipTicketResultPlateController.h"
+#include "modes/rizuzuz/RizuzuzQuests.h"
 #include "outgame/item/ItemIcon.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/shop/ShopUtility.h"
@@ -95,13 +96,22 @@ void PartsDialogSkipTicketResult::LoadScene()
         skipAnimObject->SetBgTexture(
             resourceMgr->LoadResourceImmediately<Texture>(eResourceId::BG_BATTLE, backgroundId));
     if (!IsBossMode())
-        player = LoadFigure(UserData::Instance()->UserInfo->FavoriteUnitId, UnitDefine::USER_DATA_RARITY, charaPosition);
+        LoadPlayer();
     if (enemyUnitId != 0)
         monster = LoadFigure(enemyUnitId, 0, IsBossMode() ? bossPosition : monsterPosition);
     skipAnimObject->SetSkeletonData(player, monster);
     skipAnimObject->LoadHitEffect(IsBossMode() ? eResourceId::FX_SKIP_TICKET_HIT_SWORD_BOSS
                                                : HitEffectOf(player ? player->MotionType() : 0));
     skipAnimObject->InitAnimation(IsBossMode());
+}
+
+// Whoever walks on the event's map fights there, too.
+void PartsDialogSkipTicketResult::LoadPlayer()
+{
+    int ofEvent = RizuzuzUtility::IsRizuzuzQuest(param->QuestID) ? TempData::Instance()->RizuzuzTemp.PlayerUnitId : 0;
+    player = ofEvent != 0 ? LoadFigure(ofEvent, 0, charaPosition)
+                          : LoadFigure(UserData::Instance()->UserInfo->FavoriteUnitId, UnitDefine::USER_DATA_RARITY,
+                                       charaPosition);
 }
 
 Ref<UiSkeletonController> PartsDialogSkipTicketResult::LoadFigure(int unitId, int rarity, Ref<SceneObject> parent) const

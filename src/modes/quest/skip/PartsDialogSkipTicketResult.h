@@ -33,6 +33,7 @@ private:
     void InitOnAwake() override;
     bool IsBossMode() const { return param->BossId > 0; }
     void LoadScene();
+    void LoadPlayer();
     Ref<UiSkeletonController> LoadFigure(int unitId, int rarity, Ref<SceneObject> parent) const;
     void OnItemAnimationStart(int plate);
     void OnScrolled();

@@ -12,8 +12,8 @@ namespace {
 enum Column { USED = 1, HELD = 3 };   // among the texts of a cost's plate
 
 // A campaign colours what it has changed.
-void OpenConfirm(const std::string& question, eTextId what, const SkipCost& cost, Column changedByCampaign,
-                 const SkipCost& tickets, Action<> onOk)
+void OpenConfirm(const std::string& question, PartsDialogCommonItems::PlateType what, const SkipCost& cost,
+                 Column changedByCampaign, const SkipCost& tickets, Action<> onOk)
 {
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::DIALOG_SKIP_TICKET_CONFIRM);
@@ -23,7 +23,7 @@ void OpenConfirm(const std::string& question, eTextId what, const SkipCost& cost
     param->SetCommonParam(what, cost.used, cost.held);
     if (std::string& number = param->Infos.Last().texts[changedByCampaign]; cost.isCampaign)
         number = ConstText::Format(eTextId::CAMPAIGN_GRA_ORANGE, number);
-    param->SetCommonParam(eTextId::SKIP_TICKETS, tickets.used, tickets.held);
+    param->SetCommonParam(PartsDialogCommonItems::QUEST_TICKET, tickets.used, tickets.held);
     param->SetTwoButtonParam(eTextId::CANCEL, nullptr, eTextId::OK, std::move(onOk));
     DialogManager::Instance()->OpenSmallCommon(eDialogId::BULK_CONFIRM_SMALL, param);
 }
@@ -33,19 +33,19 @@ void OpenConfirm(const std::string& question, eTextId what, const SkipCost& cost
 void Dialogs::OpenSkipTicketConfirm(SkipCost stamina, SkipCost tickets, Action<> onOk)
 {
     OpenConfirm(ConstText::Format(eTextId::SKIP_TICKET_USE_CONFIRM_QUEST_SPECIAL, tickets.used, stamina.used),
-                eTextId::STAMINA, stamina, USED, tickets, std::move(onOk));
+                PartsDialogCommonItems::STAMINA, stamina, USED, tickets, std::move(onOk));
 }
 
 void Dialogs::OpenSkipTicketConfirmByChallengeNum(SkipCost tries, SkipCost tickets, Action<> onOk)
 {
     OpenConfirm(ConstText::Format(eTextId::SKIP_TICKET_USE_CONFIRM_TRAINING_QUEST_SPECIAL, tickets.used, tries.used),
-                eTextId::REMAINING_TRY_TIMES, tries, HELD, tickets, std::move(onOk));
+                PartsDialogCommonItems::CHALLENGEABLE_NUM, tries, HELD, tickets, std::move(onOk));
 }
 
 void Dialogs::OpenVizevereBossSkipTicketConfirm(int skipCount, SkipCost bossTickets, SkipCost tickets, Action<> onOk)
 {
-    OpenConfirm(ConstText::Format(eTextId::RIZUZUZ_BOSS_SKIP_CONFIRM, skipCount), eTextId::BOSS_TICKET, bossTickets, USED,
-                tickets, std::move(onOk));
+    OpenConfirm(ConstText::Format(eTextId::RIZUZUZ_BOSS_SKIP_CONFIRM, skipCount), PartsDialogCommonItems::BOSS_TICKET,
+                bossTickets, USED, tickets, std::move(onOk));
 }
 
 static void OpenResult(int questId, int bossId, eTextId button, Action<> onFinish)

@@ -278,12 +278,15 @@ void DialogRizuzuzBossResult::UpdateWays() const
 void DialogRizuzuzBossResult::OnRewardsShown()
 {
     if (!std::exchange(SelectedEvent().BossSkipReleaseCheckEnable, false))
-        return;
+        return partsLater->TellNews();
     int bossId = SelectedEvent().SelectedBossId;
     auto status = GetEventBossStatusInfo(bossId);
     status->OneblowKillCount =
         std::max(status->OneblowKillCount, GetRizuzuzBossInfo(bossId)->oneblow_count_of_skip_condition);
-    Dialogs::OpenRizuzuzBossSkipRelease(Bind(this, [this] { UpdateWays(); }));
+    Dialogs::OpenRizuzuzBossSkipRelease(Bind(this, [this] {
+        UpdateWays();
+        partsLater->TellNews();
+    }));
 }
 
 void DialogRizuzuzBossResult::onClickRematchButton()

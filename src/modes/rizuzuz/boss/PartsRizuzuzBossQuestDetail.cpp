@@ -197,7 +197,11 @@ static List<InventoryInfo> WinRewardsOf(const Master::RizuzuzBoss& boss)
     auto master = MasterDataManager::Instance();
     auto waves = master->masterWaveGroupData->GetWaveGroup(boss.wave_group_id_1);
     auto rewards = waves.IsEmpty() ? nullptr : master->masterEnemyRewardData->Get(waves[0]->drop_reward_id[0]);
-    return rewards ? rewards->Rewards() : List<InventoryInfo>();
+    List<InventoryInfo> found;
+    if (rewards)
+        for (const auto& drop : rewards->rewards())
+            found.Add({.Id = drop.Id, .Type = eInventoryType(drop.Type), .Count = drop.Num});
+    return found;
 }
 
 // What a box may hold; of things that are drawn from a list only what that is called

@@ -1,5 +1,7 @@
 #include "modes/rizuzuz/boss/RizuzuzBossRequests.h"
 
+#include "core/text/ConstText.h"
+#include "core/text/TextId.h"
 #include "data/BattleStage.h"
 #include "data/UnitParameter.h"
 #include "data/ePartyType.h"
@@ -76,6 +78,13 @@ bool RizuzuzUtility::IsSkipReleaseDue(const Master::RizuzuzBoss& boss)
            status->OneblowKillCount + 1 == boss.oneblow_count_of_skip_condition;
 }
 
+static std::string DifficultyOf(const Master::RizuzuzBoss& boss)
+{
+    constexpr eTextId NAMES[] = {eTextId::NONE, eTextId::DIFFICULTY_NORMAL, eTextId::DIFFICULTY_HARD,
+                                 eTextId::DIFFICULTY_VERY_HARD};
+    return boss.difficulty < std::ssize(NAMES) ? ConstText::Name(NAMES[boss.difficulty]) : "";
+}
+
 void RizuzuzBossBattleStartReceiveParam::Apply()
 {
     const Master::RizuzuzBoss& boss = SelectedBossRow();
@@ -89,6 +98,7 @@ void RizuzuzBossBattleStartReceiveParam::Apply()
     stage->CurrentBattleBGMSheet = {boss.wave_bgm_sheet_id_1};
     stage->CurrentBattleBGM = {boss.wave_bgm_que_id_1};
     stage->BattleName = enemy->MasterData->UnitName;
+    stage->BattleLevel = DifficultyOf(boss);
     stage->BattleTimeLimit = static_cast<float>(LimitTime);
     stage->BattleLogId = BattleLogId;
     stage->Seed = Seed;

@@ -82,6 +82,11 @@ TEST_F(FairExchanges, LeaveTheMapWhatItHasToTellAfterAVictory)
         RizuzuzUtility::ResetRizuzuzSave(mark);
     }
 
+    Start();
+    apiMgr->AddRizuzuzQuestRetirePostParam({FAIR, QUEST});
+    Exchange<RizuzuzQuestRetireReceiveParam>("event/rizuzuz/quest_retire",
+                                             R"({"event_id": 10023, "quest_id": 10023110})", "{}");
+
     event.ViewRizuzuzMapStartId = QUEST;
     Start();
     Finish(2, "");
@@ -113,6 +118,10 @@ TEST_F(FairExchanges, SkipBuyBackAndAnswer)
         R"({"user_jewel": {"free_jewel": 80, "jewel": 0},
             "user_quest": {"quest_id": 10023110, "daily_recovery_count": 1}})");
     EXPECT_EQ(1, QuestUtility::RecordOf(QUEST)->DailyRecoveryCount);
+
+    apiMgr->AddRizuzuzQuestRetirePostParam({FAIR, QUEST});
+    Exchange<RizuzuzQuestRetireReceiveParam>("event/rizuzuz/quest_retire",
+                                             R"({"event_id": 10023, "quest_id": 10023110})", "{}");
 
     event.SelectedQuizId = QUIZ;
     for (int isCorrect : {0, 1}) {

@@ -38,7 +38,7 @@
 #include "rules/RizuzuzReserves.h"
 #include "rules/StoryUtility.h"
 #include "sound/SoundManager.h"
-#include "sound/movie/MovieManager.h"
+#include "sound/movie/MovieUtility.h"
 #include "story/StoryReading.h"
 #include "story/menus/StoryMenuDialogs.h"
 #include "story/scene/StoryScene.h"
@@ -330,7 +330,7 @@ void ViewRizuzuzTop::onDisabledClickEventQuestButton()
 
 Routine ViewRizuzuzTop::movieWatching()
 {
-    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f, MOVIE_ASPECT_RATIO = 16 / 9.0f;
+    constexpr float FADE = 0.25f, BGM_FADE = 0.5f, UNTIL_TAPS_COUNT = 1.5f;
     const int movieId = GetOriginalEventId(SelectedEvent().SelectedEventId);
     auto introduction = GetEventIntroduncionData(movieId);
     soundMgr->StopFadeAllBgm(BGM_FADE);
@@ -348,9 +348,7 @@ Routine ViewRizuzuzTop::movieWatching()
     footerInstance->SetActive(false);
     movieMgr->LoadRepeatMovie(eMovieType::EVENT, movieId, MOVIE_INTRO, MOVIE_LOOP, isLoaded);
     co_await isLoaded;
-    Vector2 screen = viewMgr->ActiveScreenSizeInUIRoot();
-    float width = std::min(screen.x, screen.y * MOVIE_ASPECT_RATIO);   // all of it is seen
-    movieMgr->SetScreenScale(eMovieType::EVENT, movieId, {width, width / MOVIE_ASPECT_RATIO}, true);
+    MovieUtility::FitWhole({eMovieType::EVENT, movieId});
     if (introduction && !introduction->sheet_id.empty() && introduction->sheet_id != "0")
         soundMgr->PlayBGM(introduction->sheet_id, introduction->que_id);
     const bool wasVoiceMuted = movieMgr->IsMuteVoice;
@@ -380,6 +378,7 @@ Routine ViewRizuzuzTop::movieWatching()
 void ViewRizuzuzTop::OnIntroductionEnd()
 {
     invalidBackKey = false;
+    viewMgr->ShowBand(false);
     tweenFade->SetActive(false);
     playBgm();
     HeaderAndFooterSetting();

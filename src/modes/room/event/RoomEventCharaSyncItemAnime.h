@@ -13,6 +13,10 @@ public:
     };
 
     void LoadSyncAnimeData(int syncAnimeId);   // of an item that stands in the room
+    Ref<const RoomItemSyncAnimeData> GetSyncAnimeData(int syncAnimeId) const
+    {
+        return syncAnimeDataDic.Get(syncAnimeId, nullptr);
+    }
     bool IsEnableExec() override { return !lotParamList.IsEmpty(); }
     Shared<RoomEventUpdateBase> CreateEvent() override;
 

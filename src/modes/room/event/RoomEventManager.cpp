@@ -114,10 +114,19 @@ void RoomEventManager::CreateCharaTouchEvent(Ref<RoomCharacter> character)
         createEvent(talk->execEvent(character, RoomObjectBase::eAIEvent::Touch));
 }
 
+Shared<RoomEventDataCharaSyncItemAnime> RoomEventManager::SyncEvents() const
+{
+    return eventData ? eventData->GetEventData<RoomEventDataCharaSyncItemAnime>(eRoomEvent::SYNC_ITEM_ANIME) : nullptr;
+}
+
 void RoomEventManager::LoadSyncAnimeData(int syncAnimeId)
 {
-    auto sync = eventData ? eventData->GetEventData<RoomEventDataCharaSyncItemAnime>(eRoomEvent::SYNC_ITEM_ANIME)
-                          : nullptr;
-    if (sync && syncAnimeId >= 0)
+    if (auto sync = SyncEvents(); sync && syncAnimeId >= 0)
         sync->LoadSyncAnimeData(syncAnimeId);
+}
+
+Ref<const RoomItemSyncAnimeData> RoomEventManager::GetSyncAnimeData(int syncAnimeId) const
+{
+    auto sync = SyncEvents();
+    return sync ? sync->GetSyncAnimeData(syncAnimeId) : nullptr;
 }

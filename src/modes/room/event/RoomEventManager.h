@@ -7,6 +7,8 @@
 #include "modes/room/event/RoomEventData.h"
 
 class RoomCharacter;
+class RoomEventDataCharaSyncItemAnime;
+class RoomItemSyncAnimeData;
 
 class RoomEventManager final : public Singleton<RoomEventManager> {
 public:
@@ -23,6 +25,7 @@ public:
 
     // Items that several use together are known as soon as one of them stands there.
     void LoadSyncAnimeData(int syncAnimeId);
+    Ref<const RoomItemSyncAnimeData> GetSyncAnimeData(int syncAnimeId) const;   // null: it isn't known
     bool IsCoolTime() const { return coolTime > 0; }   // everybody rests
 
     std::optional<RoomRoute> Route;   // for whether somebody can get to a place
@@ -31,6 +34,7 @@ private:
     void searchEvent();
     void updateEvent();
     void execCoolTime();
+    Shared<RoomEventDataCharaSyncItemAnime> SyncEvents() const;
 
     bool isEnable = true;
     float coolTime = 0;   // seconds

@@ -1,4 +1,5 @@
 #include "TestPlayingGame.h"
+#include "core/time/TimeUtil.h"
 #include "core/util/Random.h"
 #include "data/master/room/MasterRoomChatInfo.h"
 #include "data/master/room/MasterRoomChatScenario.h"
@@ -11,7 +12,12 @@
 #include "modes/room/event/RoomEventManager.h"
 #include "modes/room/item/RoomItemManager.h"
 #include "modes/room/layout/RoomMysetUIData.h"
+#include "modes/room/ui/RoomUIManager.h"
+#include "player/SaveDataManager.h"
+#include "player/UserData.h"
+#include "rules/RoomUtil.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUIButton.h"
 
 #include <gtest/gtest.h>
 
@@ -160,6 +166,28 @@ TEST(UseOfFurniture, EndsWhenItRises)
     room.Item(0)->UpdateConnect();
     EXPECT_EQ(WaitAI, sits.State());
     room.ExpectThatLifeGoesOn();
+}
+
+TEST(RoomMarks, StayUntilThePlayerHasFetchedOrSeenWhatTheyMean)
+{
+    LivelyRoom room({});
+    auto save = SaveDataManager::Instance();
+    auto mark = RoomUIManager::Instance()->AllReceiveButton()->sceneObject->Find("contentsNotification");
+    auto isMarked = [&] {
+        room.world.Frames(2);
+        return mark->IsActive();
+    };
+    EXPECT_FALSE(isMarked());
+    save->SetNotificationRoomItemPotionTime(1);   // long ago
+    EXPECT_TRUE(isMarked());
+    save->SetNotificationRoomItemPotionTime(0);
+    EXPECT_FALSE(isMarked());
+
+    UserData::Instance()->TimeData.Set(TimeUtil::ToUnixTime("2018/04/02 13:00:00"));
+    auto isNew = [] { return RoomUtil::NewShopFooterNotification(UserData::Instance()->NowUnixTime()); };
+    EXPECT_TRUE(isNew());
+    RoomUIManager::Instance()->OpenShopDialog(false);
+    EXPECT_FALSE(isNew());
 }
 
 TEST(TriedOnLayouts, AreSeenWithoutPeopleWhoGoOnAfterwards)

@@ -1,6 +1,7 @@
 // Layouts of a floor that the player keeps: their list, and what he is asked about one of them.
 #pragma once
 
+#include "engine/base/Callback.h"
 #include "modes/room/layout/RoomMysetUIData.h"
 
 class RoomMysetCurrentData;

@@ -25,7 +25,8 @@ void RoomStateGameUsually::Update()
 
 bool RoomStateGameUsually::CanMenuBeClosed() const
 {
-    return RoomUIManager::Instance()->IsOpenSlideMenu() && !RoomUIManager::Instance()->IsViewMode();
+    return RoomUIManager::Instance()->IsOpenSlideMenu() && !RoomUIManager::Instance()->IsViewMode() &&
+           !RoomUtil::IsOtherRoom();
 }
 
 void RoomStateGameUsually::OnBackKey()

@@ -128,8 +128,9 @@ void PartsDialogRoomItemDetail::ShowLines()
     effectText->SetText(detail->EffectTxt);
     descriptionText->SetText(detail->DescriptionTxt);
 
+    needAreaText->SetActive(!detail->IsGift);
     bool hasLevels = detail->IsOwnRoom && !detail->LvUpCondition.empty();
-    const bool isShown[] = {detail->IsOwnRoom, hasLevels, hasLevels, !detail->EffectTxt.empty(), true};
+    const bool isShown[] = {detail->IsOwnRoom || detail->IsGift, hasLevels, hasLevels, !detail->EffectTxt.empty(), true};
     for (int i = 0; i < contentsObjArray.Count(); i++)
         contentsObjArray[i]->SetActive(isShown[i]);
     contentsTable->Reposition();

@@ -34,6 +34,7 @@ void PartsRoomSlideMenu::Init()
 void PartsRoomSlideMenu::ShowJukebox()
 {
     bool isOwned = JukeboxUtil::IsJukeboxUnlocked();
+    jukeboxBtn->SetActive(JukeboxUtil::IsJukeboxReleased(UserData::Instance()->NowUnixTime()));
     jukeboxBtn->SetEnabled(isOwned);
     jukeboxLock->SetActive(!isOwned);
     jukeboxNew->SetActive(isOwned && JukeboxUtil::IsShowJukeboxNewIcon());

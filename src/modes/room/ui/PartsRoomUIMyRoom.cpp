@@ -3,19 +3,35 @@
 #include "engine/ui/UISprite.h"
 #include "modes/room/camera/RoomViewModeController.h"
 #include "modes/room/ui/PartsRoomSlideMenu.h"
+#include "player/UserData.h"
+#include "player/UserUtil.h"
 #include "ui/header/FooterController.h"
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(PartsRoomUIBase, PartsRoomUIMyRoom, commonObj, viewModeCtrl, viewModeBtn, viewModeShopBtn, viewModeStorageBtn,
           allReceiveBtn, visitFriendBtn, visitRandomBtn, viewModeSprite, viewModeShopNewSprite, visitFriendBtnLockIcon,
-          shopNewSprite, slideMenu)
+          shopNewSprite, contentsNotification, slideMenu)
 
 void PartsRoomUIMyRoom::onInit()
 {
     if (isViewMode)
         ChangeViewMode();
     slideMenu->Init();
-    FooterController::Instance()->SetFooterNoticeIcon(eViewCategory::ROOM, false);
+    SetContentsNotificationActive(false);
+}
+
+void PartsRoomUIMyRoom::SetContentsNotificationActive(bool isActive)
+{
+    contentsNotification->SetActive(isActive);
+    FooterController::Instance()->SetFooterNoticeIcon(eViewCategory::ROOM, isActive);
+}
+
+// Some furniture makes no more until the player has fetched what is ready.
+void PartsRoomUIMyRoom::Update()
+{
+    bool isAnyFull = UserUtil::IsAnyMaxRoomPushNotifyItem(UserData::Instance()->NowUnixTime());
+    if (isAnyFull != contentsNotification->IsActiveSelf())
+        SetContentsNotificationActive(isAnyFull);
 }
 
 void PartsRoomUIMyRoom::SetUIType(eRoomUIType type)

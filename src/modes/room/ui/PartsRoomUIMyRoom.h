@@ -28,10 +28,12 @@ public:
 
 private:
     void onInit() override;
+    void Update() override;
+    void SetContentsNotificationActive(bool isActive);
     bool HasHeader() const override { return !isViewMode; }
     bool HasSides() const override { return !isViewMode; }
 
-    Ref<SceneObject> commonObj;
+    Ref<SceneObject> commonObj, contentsNotification;
     Ref<RoomViewModeController> viewModeCtrl;
     Ref<CustomUIButton> viewModeBtn, viewModeShopBtn, viewModeStorageBtn, allReceiveBtn, visitFriendBtn, visitRandomBtn;
     Ref<UISprite> viewModeSprite, viewModeShopNewSprite, visitFriendBtnLockIcon, shopNewSprite;

@@ -25,7 +25,9 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "player/UserUtil.h"
+#include "rules/RoomUtil.h"
 #include "sound/SoundManager.h"
+#include "ui/header/FooterController.h"
 #include "ui/screen/LoadingManager.h"
 #include "ui/screen/PartsBackGround.h"
 #include "ui/screen/UserNotices.h"
@@ -120,7 +122,8 @@ void RoomUIManager::OpenShopDialog(bool isReOpenByAlreadyOpen)
 {
     uiMyRoom->SetShopNewActive(false);
     saveDataMgr->SetRoomShopDialogLastestNewUnixTime(NewestSale());
-    saveDataMgr->Save();
+    RoomUtil::UpdateRoomFooterLastestNewUnixTime(UserData::Instance()->NowUnixTime());
+    FooterController::Instance()->UpdateNewIcon();
     Dialogs::OpenRoomShop(isReOpenByAlreadyOpen);
 }
 

@@ -196,6 +196,8 @@ void ViewRoomTop::openMaintenanceAnnounceDialog()
 void ViewRoomTop::FinishView()
 {
     TempData::Instance()->IsChangeViewChallengeEmblemMission = false;
+    if (RoomUtil::IsOtherRoom() && viewMgr->NextViewId() != eViewId::ROOM_TOP)   // he comes back to his own
+        TempData::Instance()->SelectedRoomFloor = static_cast<int>(eRoomFloor::FIRST);
     soundMgr->StopVoice();
     viewMgr->SetIsEnableTouchCollider(true);
     touchMgr->SetActive(true);   // a tutorial may have switched it off

@@ -44,7 +44,6 @@ struct LikeResult {
 
 static void OpenLikeResult(const LikeResult& result)
 {
-    constexpr int LIKES_WITH_REWARD = 10;   // a day, each way, as the server counts them
     auto param = MakeShared<ParamDialogBulkConfirm>(eDialogSize::Small);
     param->SetTitle(eTextId::ROOM_GET_LIKE_REWARD_DIALOG_TITLE);
     param->SetBlank(ParamDialogBulkConfirm::SMALL);
@@ -58,7 +57,7 @@ static void OpenLikeResult(const LikeResult& result)
                           result.coinsGained > 0 ? ColorUtil::EnchantCode(eColorGradation::EmphasisOrange, gained)
                                                  : ColorUtil::EnchantCode(eColor::GRAY, gained),
                           Format("{0:N0}", result.coinsNow));
-    param->SetAlert(ConstText::Format(eTextId::ROOM_LIKE_DIALOG_CAUTION_SUM, LIKES_WITH_REWARD),
+    param->SetAlert(ConstText::Format(eTextId::ROOM_LIKE_DIALOG_CAUTION_SUM, RoomDefine::MAX_LIKE_RECEIVE_REWARD_NUM),
                     eTextId::ROOM_LIKE_DIALOG_CAUTION_LIMIT);
     param->SetOneButtonParam(eTextId::CLOSE, false);
     param->OpenSe = result.newLikes > 0 ? eDialogOpenSe::DEFAULT : eDialogOpenSe::LIKE_ROOM;

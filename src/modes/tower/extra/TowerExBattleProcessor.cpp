@@ -25,6 +25,8 @@ TowerExBattleProcessor::TowerExBattleProcessor(BattleManager& battle) : TowerBat
 
 int TowerExBattleProcessor::GetFrameRate() const { return tower->ExFrameRate; }
 
+bool TowerExBattleProcessor::IsBossKnown() const { return tower->CurrentExPartyIndex > 0; }
+
 Shared<UnitDamageInfo> TowerExBattleProcessor::CreateDamageData(const UnitCtrl& unit) const
 {
     return BattleReport::CreateDamageData(unit, tower->ExDispatchUnitId, tower->ExDispatchOwnerId);

@@ -11,6 +11,7 @@ public:
     int GetFrameRate() const override;
     void AddUnitSkillUseCount(Dictionary<int, int>&, int) override {}
     void SetupHpAndEnergy() override {}
+    bool IsBossKnown() const override;
     Shared<UnitDamageInfo> CreateDamageData(const UnitCtrl& unit) const override;
 
     void FinishBattle() override;

@@ -53,6 +53,9 @@ TEST_F(ExtraExchanges, BeginWithTheFirstOfThreeBattles)
     EXPECT_EQ(eBattleCategory::TOWER_EX, stage.CurrentBattleCategory);
     EXPECT_EQ(std::tuple(41, 51), std::tuple(stage.BattleLogId, stage.Seed));
     EXPECT_EQ(3, stage.CurrentContinuousUnit[0].Count()) << "its enemies, well";
+
+    apiMgr->AddTowerExBattleRetirePostParam({{EXTRA}});
+    Exchange<TowerExBattleRetireReceiveParam>("tower/ex_battle_retire", R"({"quest_id": 71101003})", "{}");
 }
 
 TEST_F(ExtraExchanges, GiveTheRewardsOfAFirstVictory)

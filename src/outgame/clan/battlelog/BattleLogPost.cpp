@@ -8,6 +8,8 @@
 #include "data/UnitParameter.h"
 #include "data/UnitRecords.h"
 #include "data/eSystemId.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/enemy/MasterEnemyParameter.h"
 #include "engine/base/Json.h"
 #include "modes/clan_battle/ClanBattleTempData.h"
 #include "modes/clan_battle/MyLog.h"
@@ -146,30 +148,43 @@ void ClanUtility::PostClanChatClanBattleLog(const BattleSide& own, const BattleS
     execPostClanChatBattleLog(ToJson(log), post);
 }
 
-void ClanUtility::PostClanMyLogChatClanBattleLog(const MyLog& past, int clanBattleId, const BattleLogPost& post)
+// Who was left standing isn't kept.
+ClanChatClanBattleLog ClanUtility::DescribeClanBattle(const MyLog& past, int clanBattleId)
 {
+    constexpr int FALLEN = 1;
     int self = UserData::Instance()->UserInfo->ViewerId;
     ClanChatClanBattleLog log;
     log.battle_type = static_cast<int>(eClanChatBattleType::CLAN_BATTLE);
     log.battle_log_id = past.BattleLogId;
+    log.from_mylog = 1;
     List<Shared<UnitDamageInfo>> damages;
     for (const MyLogUnitData& unit : past.Units) {
         int owner = unit.ViewerId ? unit.ViewerId : self;
-        log.unit_data.Add({owner, unit.UnitId, unit.UnitRarity, unit.UnitLevel, unit.PromotionLevel, 0, {}});
+        log.unit_data.Add({owner, unit.UnitId, unit.UnitRarity, unit.UnitLevel, unit.PromotionLevel, FALLEN, {}});
         for (const EquipSlot& slot : unit.UniqueEquipSlot)
             log.unit_data.Last().unique_equipped_list.Add(slot.IsSlot);
         damages.Add(MakeShared<UnitDamageInfo>(owner, unit.UnitId, unit.Damage, unit.UnitRarity, unit.SkinData));
         log.damage += unit.Damage;
     }
     log.damage_report = ReportOf(damages, log.unit_data);
-    if (past.Enemy)
-        log.enemy_data.Add({0, past.Enemy->EnemyId, 1, 1, 1, 0, {}});
+    auto boss = past.Enemy ? MasterDataManager::Instance()->masterEnemyParameter->GetFromAllKind(past.Enemy->EnemyId)
+                           : nullptr;
+    if (boss) {
+        int id = past.Enemy->EnemyId;
+        log.enemy_data.Add({0, id, boss->rarity, boss->level, boss->promotion_level, FALLEN, {}});
+        log.damage_report.Add({0, id, boss->rarity, boss->promotion_level, past.Enemy->Damage});
+    }
     log.clan_battle_id = clanBattleId;
     log.lap_num = past.LapNum;
     log.order_num = past.OrderNum;
     log.damage = past.TotalDamage ? past.TotalDamage : log.damage;
     log.operation_type = past.IsAuto;
-    execPostClanChatBattleLog(ToJson(log), post);
+    return log;
+}
+
+void ClanUtility::PostClanMyLogChatClanBattleLog(const MyLog& past, int clanBattleId, const BattleLogPost& post)
+{
+    execPostClanChatBattleLog(ToJson(DescribeClanBattle(past, clanBattleId)), post);
 }
 
 void ClanUtility::PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId,
@@ -261,6 +276,17 @@ static bool IsAmong(const List<Shared<UnitDamageInfo>>& damages, int unitId)
 }
 
 // Whom the next party doesn't meet any more has fallen.
+static bool HasEnemyFallen(const TowerTempData& tower, int unitId, const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
+                           int party)
+{
+    if (party + 1 < enemyDamages.Count())
+        return !IsAmong(enemyDamages[party + 1], unitId);
+    for (const TowerQueryUnit& fallen : tower.AlreadyDeadExEnemyList)
+        if (fallen.unitId == unitId)
+            return true;
+    return tower.IsClearExQuest;
+}
+
 void ClanUtility::PostClanChatTowerExBattleLog(const TowerTempData& tower,
                                                const List<List<Shared<UnitDamageInfo>>>& ownDamages,
                                                const List<List<Shared<UnitDamageInfo>>>& enemyDamages,
@@ -286,11 +312,8 @@ void ClanUtility::PostClanChatTowerExBattleLog(const TowerTempData& tower,
                                 HasFallen(tower, unit->Id, i)));
         if (i >= ownDamages.Count() || i >= enemyDamages.Count())
             continue;
-        bool isLast = i + 1 == enemyDamages.Count();
         for (const Shared<UnitDamageInfo>& enemy : enemyDamages[i])
-            enemies[i].Add(DescribeEnemy(tower, enemy->unitId,
-                                         isLast ? tower.IsClearExQuest
-                                                : !IsAmong(enemyDamages[i + 1], enemy->unitId)));
+            enemies[i].Add(DescribeEnemy(tower, enemy->unitId, HasEnemyFallen(tower, enemy->unitId, enemyDamages, i)));
         reports[i] = ReportOf(ownDamages[i], own[i]);
         reports[i].AddRange(ReportOf(enemyDamages[i], enemies[i]));
         int damage = 0;

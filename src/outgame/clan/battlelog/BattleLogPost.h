@@ -11,6 +11,7 @@
 
 class CustomUIButton;
 class UnitCtrl;
+struct ClanChatClanBattleLog;
 struct MyLog;
 struct TowerTempData;
 struct UnitDamageInfo;
@@ -36,6 +37,7 @@ void PostClanChatArenaBattleLog(const BattleSide& own, const BattleSide& enemy, 
 void PostClanChatClanBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int clanBattleId,
                                int lapNum, int orderNum, int damage, bool isOnlyAuto, const BattleLogPost& post);
 void PostClanMyLogChatClanBattleLog(const MyLog& log, int clanBattleId, const BattleLogPost& post);   // one of the past
+ClanChatClanBattleLog DescribeClanBattle(const MyLog& log, int clanBattleId);
 void PostClanChatTowerBattleLog(const BattleSide& own, const BattleSide& enemy, int battleLogId, int questId,
                                 bool isWon, bool isOnlyAuto, const TowerTempData& tower, const BattleLogPost& post);
 // Its parties are those of the fights that the server has planned.

@@ -1,6 +1,8 @@
 #include "TestPlayingGame.h"
 #include "engine/base/Json.h"
+#include "modes/clan_battle/MyLog.h"
 #include "outgame/clan/battlelog/BattleLogCard.h"
+#include "outgame/clan/battlelog/BattleLogPost.h"
 
 #include <gtest/gtest.h>
 
@@ -64,4 +66,18 @@ TEST_F(BattleCards, SkipAFightAfterTheMatchWasDecided)
         EXPECT_EQ(isThirdFought, card->fights[2].wasFought) << results;
     }
     EXPECT_FALSE(CardOf(R"({"battle_type": 3, "win_or_lose_list": [1, 0]})")->isWon.value());
+}
+
+TEST_F(BattleCards, TellOfTheBossOfABattleLongPast)
+{
+    MyLogUnitData unit;
+    unit.UnitId = 100101;
+    unit.ViewerId = 5;
+    MyLog past{.Units = {unit}, .Enemy = MakeShared<MyLogEnemyData>(MyLogEnemyData{4010102, 300})};
+    ClanChatClanBattleLog log = ClanUtility::DescribeClanBattle(past, 1001);
+    EXPECT_EQ(20, log.enemy_data[0].unit_level);
+    ASSERT_EQ(2, log.damage_report.Count());
+    EXPECT_EQ(5, log.damage_report[0].viewer_id);
+    EXPECT_EQ(0, log.damage_report[1].viewer_id);
+    EXPECT_EQ(300, log.damage_report[1].damage);
 }

@@ -1,9 +1,9 @@
 #include "outgame/unit/detail/EquipIcon.h"
 
-#include "data/ItemUtil.h"
 #include "data/UnitData.h"
 #include "data/UnitDefine.h"
-#include "data/master/inventory/InterfaceEquipmentData.h"
+#include "data/master/MasterDataManager.h"
+#include "data/master/inventory/MasterUniqueEquipmentData.h"
 #include "engine/animator/Animator.h"
 #include "engine/ui/UISprite.h"
 #include "outgame/item/ItemIcon.h"
@@ -28,7 +28,10 @@ void EquipIcon::ShowUnique(int unitId, int slotIndex)
     const List<EquipSlot>& slots = UnitUtility::OwnUnit(unitId).UniqueEquipSlot;
     EquipImage->SetMode(ItemIcon::Mode::NONE);
     noticeIcon->SetActive(false);
-    if (slotIndex >= slots.Count() || !ItemUtil::GetEquipmentData(slots[slotIndex].Id)) {
+    auto equipment = slotIndex < slots.Count()
+                         ? MasterDataManager::Instance()->masterUniqueEquipmentData->Get(slots[slotIndex].Id)
+                         : nullptr;
+    if (!equipment || equipment->IsPlannedRelease()) {
         ShowState({.Id = UnitDefine::UNKNOWN_EQUIPMENT_ID,
                    .Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)},
                   false);

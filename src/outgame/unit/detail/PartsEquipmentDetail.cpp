@@ -67,6 +67,12 @@ void PartsEquipmentDetail::Wake()
     getItemButton->onDisabledClick = {Bind(this, &PartsEquipmentDetail::onDisableGetItem)};
 }
 
+static bool IsThereYet(int uniqueEquipId)
+{
+    auto equipment = ItemUtil::GetEquipmentData(uniqueEquipId);
+    return equipment && equipment->IsEnableCraft();
+}
+
 void PartsEquipmentDetail::SetItemId(int newUnitId, int newSlotIndex, bool isUnique)
 {
     unitId = newUnitId;
@@ -74,7 +80,7 @@ void PartsEquipmentDetail::SetItemId(int newUnitId, int newSlotIndex, bool isUni
     IsUnique = isUnique;
     const UnitData& unit = UnitUtility::OwnUnit(unitId);
     const List<EquipSlot>& slots = isUnique ? unit.UniqueEquipSlot : unit.EquipSlot;
-    bool isKnown = slotIndex < slots.Count() && (!isUnique || ItemUtil::GetEquipmentData(slots[slotIndex].Id));
+    bool isKnown = slotIndex < slots.Count() && (!isUnique || IsThereYet(slots[slotIndex].Id));
     slot = isKnown ? slots[slotIndex]
                    : EquipSlot{.Id = UnitDefine::UNKNOWN_EQUIPMENT_ID,
                                .Status = static_cast<int>(UnitDefine::UnitEquipmentStatus::UNKNOWN)};

@@ -96,6 +96,7 @@ TEST_F(FairOfServer, OpensOneQuestAfterTheOtherAndPaysOnce)
 TEST_F(FairOfServer, GivesCoinsForExperienceThatIsTooMuch)
 {
     BeAtLastLevel(0);
+    server.Obey("time 2019/04/06 12:00:00");   // it has begun anew meanwhile
     int coins = user()->CounterStopCoin();
     EXPECT_EQ("", LookAtMap());
     Win(FIRST, FIRST);

@@ -4,6 +4,7 @@
 #include "story/menus/PartsStoryPlate.h"
 #include "ui/screen/ViewBase.h"
 
+class PartsQuestMapEventButtonController;
 class PartsStoryPlateController;
 class PartsTowerButtonCircle;
 namespace TutorialDefine {
@@ -59,7 +60,16 @@ private:
 };
 
 class ViewStoryEventDetail final : public ViewStoryDetail {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void Fields(FieldList& list) override;
+
+private:
     Contents List() const override;
+    void GiveReward(int storyId) override;
+
+    Ref<PartsQuestMapEventButtonController> eventButtons;   // the way to those that run
 };
 
 class ViewStoryTowerDetail final : public ViewStoryDetail {

@@ -89,7 +89,7 @@ void ViewStoryDetail::GiveReward(int) { StoryUtility::OpenStoryRewardDialog(fals
 void ViewStoryDetail::OnBackKey()
 {
     isBackKeyProcess = true;
-    ViewBase::OnBackKey();
+    GoBack();
 }
 
 void ViewStoryDetail::FinishView()
@@ -111,6 +111,8 @@ ViewStoryDetail::Contents ViewStoryMainDetail::List() const
     int chapter = TempData::Instance()->SelectStoryCategoryID;
     return {ChapterTitle(chapter).first, StoryPlateType::MAIN_DETAIL, StoryLists::MainStories(chapter)};
 }
+
+void ViewStoryMainDetail::GoBack() { viewMgr->ChangeView(eViewId::STORY_MAIN_TOP); }
 
 void ViewStoryMainDetail::FinishFadeIn()
 {

@@ -26,6 +26,7 @@ protected:
         List<int> storyIds;
     };
     virtual Contents List() const = 0;
+    virtual void GoBack() { ViewBase::OnBackKey(); }
     virtual void GiveReward(int storyId);   // that was just read for the first time
     void PointAt(TutorialDefine::SceneID scene, int storyId);   // where a tutorial leads him to read it
 
@@ -44,6 +45,7 @@ public:
 
 private:
     Contents List() const override;
+    void GoBack() override;   // to the chapters, wherever he came from
     void GiveReward(int storyId) override;
 };
 

@@ -60,6 +60,8 @@ void ViewStoryGuildTop::FinishFadeIn()
     ViewStoryGroups::FinishFadeIn();
 }
 
+void ViewStoryGuildTop::OnBackKey() { viewMgr->ChangeViewReturnId(eViewId::STORY_TOP); }
+
 ViewStoryGroups::Contents ViewStoryGuildTop::Describe() const
 {
     return {StoryDetailType::GUILD, &StoryLists::Guilds, eTutorialId::GUILD_STORY};
@@ -120,6 +122,8 @@ void ViewStoryTowerTop::onChosen(int storyGroupId)
     TempData::Instance()->SelectStoryTowerGroupID = storyGroupId;
     viewMgr->ChangeView(eViewId::STORY_TOWER_DETAIL);
 }
+
+void ViewStoryExtraTop::OnBackKey() { viewMgr->ChangeViewReturnId(eViewId::STORY_TOP); }
 
 ViewStoryGroups::Contents ViewStoryExtraTop::Describe() const
 {

@@ -43,6 +43,7 @@ private:
 class ViewStoryGuildTop final : public ViewStoryGroups {
 public:
     void FinishFadeIn() override;
+    void OnBackKey() override;
 
 private:
     Contents Describe() const override;
@@ -77,6 +78,10 @@ private:
 };
 
 class ViewStoryExtraTop final : public ViewStoryGroups {
+public:
+    void OnBackKey() override;
+
+private:
     Contents Describe() const override;
     void onChosen(int storyGroupId) override;
 };

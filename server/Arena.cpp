@@ -114,6 +114,12 @@ int Arena::RankOf(DBProxy& database, eArena kind, int viewerId)
     return place.Step() ? place.GetInt(1) : 0;
 }
 
+int Arena::GroupOf(DBProxy& database, eArena kind, int viewerId)
+{
+    Query place = PlaceOf(database, kind, viewerId);
+    return place.Step() ? 1 + place.GetInt(0) / LADDERS_OF_A_GROUP : 0;
+}
+
 // The higher a rival stands, the longer he has fought.
 int Arena::WinsOf(Visit& visit, int viewerId)
 {

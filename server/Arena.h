@@ -77,6 +77,7 @@ public:
 
     static void MakeTables(DBProxy& database);
     static int RankOf(DBProxy& database, eArena kind, int viewerId);   // 0: he has never been there
+    static int GroupOf(DBProxy& database, eArena kind, int viewerId);  // the same
     static int WinsOf(Visit& visit, int viewerId);                     // in the grand arena
     Arena(Visit& visit, eArena kind);
     void CatchUp();   // who comes for the first time gets the last rank

@@ -6,6 +6,7 @@
 #include "outgame/mission/MissionData.h"
 #include "outgame/mission/MissionRequests.h"
 #include "outgame/party/DeckRequests.h"
+#include "outgame/profile/ProfileRecords.h"
 #include "player/TempData.h"
 #include "rules/PresentInfo.h"
 #include "rules/StoryUtility.h"
@@ -344,6 +345,15 @@ TEST_F(ArenasOfServer, AnotherGroupHasOtherRivalsAndKeepsWhoeverComesForSomeDays
         EXPECT_LT(rival->Rank, 401);
     EXPECT_EQ("", EnterGrand());
     EXPECT_EQ(1, GrandArena().Info->Group);   // which is an arena of its own
+    ApiManager::Instance()->AddProfileGetPostParam(
+        {user()->UserInfo->ViewerId}, Bind(ApiManager::Instance(), [](const ProfileGetReceiveParam& answer) {
+            EXPECT_EQ(2, answer.UserInfo->ArenaGroup);
+            EXPECT_EQ(401, answer.UserInfo->ArenaRank);
+            EXPECT_EQ(1, answer.UserInfo->GrandArenaGroup);
+        }));
+    EXPECT_EQ("", Exec());
+    EXPECT_EQ(401, CardScore()->ArenaRank);
+    EXPECT_EQ(GrandArena().Info->Rank, CardScore()->GrandArenaRank);
 
     Account mover;
     SignUpAnew();

@@ -68,6 +68,15 @@ void ClanBattle::TellAtHome(Visit& visit)
         visit.player.Write(BattleNews{hasReward});
 }
 
+std::pair<int, int> ClanBattle::RecordOf(const Visit& visit)
+{
+    Query last = visit.players.database.Query("SELECT battle_id, SUM(score) AS sum FROM clan_battle_fight"
+                                              " WHERE viewer_id = " +
+                                              std::to_string(visit.player.viewerId) +
+                                              " GROUP BY battle_id HAVING sum > 0 ORDER BY battle_id DESC LIMIT 1");
+    return last.Step() ? std::pair(last.GetInt(0), last.GetInt(1)) : std::pair(0, 0);
+}
+
 ClanBattle::ClanBattle(Visit& visit)
     : ServerTables(visit.players.database), visit(visit), self(visit.player.viewerId),
       clanId(Clans(visit).ClanOf(self)), season(SeasonAt(visit.time))

@@ -46,6 +46,7 @@ public:
     static void MakeTables(DBProxy& database);
     static void TellAtHome(Visit& visit);   // that rewards wait, for who has fought
     static Shared<ClanPoint> Earn(Visit& visit, int stamina);   // by battles; empty without a new challenge
+    static std::pair<int, int> RecordOf(const Visit& visit);    // his last battle, and what he has scored in it; 0: none
     explicit ClanBattle(Visit& visit);                          // of the clan of who asks
 
     void CatchUpAll();   // for the clans' ranks

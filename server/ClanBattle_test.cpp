@@ -249,6 +249,9 @@ TEST_F(ClanBattlesOfServer, RankTheClans)
     EXPECT_LT(0, Top().PeriodRank);
     EXPECT_EQ(Top().PeriodRank, ClansOfServer::Look()->CurrentPeriodRanking);
     EXPECT_EQ(0, ClanTempData::Instance()->LastTotalRanking);
+    Shared<MyProfileCardScore> card = CardScore();
+    EXPECT_EQ(Top().ClanBattleId, card->ClanBattleId);
+    EXPECT_LT(0, card->ClanBattleScore);
     Later(31 * 86400);
     EXPECT_LT(0, ClansOfServer::Look()->LastTotalRanking);
 }

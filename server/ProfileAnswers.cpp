@@ -54,7 +54,9 @@ static ProfileGetReceiveParam GetProfile(Visit& visit, const ProfileGetPostParam
     user.TeamLevel = known.userInfo.TeamLevel;
     user.TeamExp = known.userInfo.TeamExp;
     user.ArenaRank = Arena::RankOf(visit.players.database, eArena::NORMAL, player->viewerId);
+    user.ArenaGroup = Arena::GroupOf(visit.players.database, eArena::NORMAL, player->viewerId);
     user.GrandArenaRank = Arena::RankOf(visit.players.database, eArena::GRAND, player->viewerId);
+    user.GrandArenaGroup = Arena::GroupOf(visit.players.database, eArena::GRAND, player->viewerId);
     Tower::Record climb = Tower::RecordOf(visit, *player);
     user.TowerClearedFloorNum = climb.clearedFloor;
     user.TowerClearedExQuestCount = climb.exQuests;

@@ -3,6 +3,8 @@
 #include "engine/text/Unicode.h"
 #include "outgame/profilecard/ProfileCardRequests.h"
 #include "server/Api.h"
+#include "server/Arena.h"
+#include "server/ClanBattle.h"
 #include "server/Tower.h"
 #include "server/UnitBook.h"
 
@@ -68,7 +70,10 @@ static ProfileMakerGetMyProfileReceiveParam GetMyProfile(Visit& visit, const Pro
         answer.Profile->EmblemId = 0;
 
     answer.Score = MakeShared<MyProfileCardScore>();
-    answer.Score->ArenaRank = owner.userInfo.ArenaRank;
+    DBProxy& database = visit.players.database;
+    answer.Score->ArenaRank = Arena::RankOf(database, eArena::NORMAL, visit.player.viewerId);
+    answer.Score->GrandArenaRank = Arena::RankOf(database, eArena::GRAND, visit.player.viewerId);
+    std::tie(answer.Score->ClanBattleId, answer.Score->ClanBattleScore) = ClanBattle::RecordOf(visit);
     Tower::Record climb = Tower::RecordOf(visit, visit.player);
     answer.Score->TowerClearedFloorNum = climb.clearedFloor;
     answer.Score->TowerClearedExQuestCount = climb.exQuests;

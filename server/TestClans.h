@@ -7,6 +7,7 @@
 #include "network/Certification.h"
 #include "outgame/clan/ClanInviteRequests.h"
 #include "outgame/clan/ClanRequests.h"
+#include "outgame/profilecard/ProfileCardRequests.h"
 #include "server/TestQuests.h"
 
 struct Nothing {
@@ -72,6 +73,16 @@ struct ClansOfServer : QuestsOfServer {
         ClanTempData::DeleteInstance();
         EXPECT_EQ("", Ask<ClanInfoPostParam>(ClanInfoPostParam::Of(0), &ApiManager::AddClanInfoPostParam));
         return ClanTempData::Instance();
+    }
+    Shared<MyProfileCardScore> CardScore()   // what the player's card can tell of him
+    {
+        Shared<MyProfileCardScore> score;
+        ApiManager::Instance()->AddProfileMakerGetMyProfilePostParam(
+            {}, Bind(ApiManager::Instance(), [&score](const ProfileMakerGetMyProfileReceiveParam& answer) {
+                score = answer.Score;
+            }));
+        EXPECT_EQ("", Exec());
+        return score;
     }
     static bool Has(const ClanTempData& clan, int viewerId)
     {

@@ -15,12 +15,12 @@ protected:
     void InitParties(eTextId decideText);   // a step of onInit
     void onUpdateUnitIcon(int index, UnitIcon& icon) override;
     void updateDecideButton() override;
+    bool IsLast() const { return IsSingle() || nowSelectParty == eSelectParty::PARTY_3; }
 
     Dictionary<ePartyType, eSelectParty> parties;   // one, or three
 
 private:
     bool IsSingle() const { return parties.Count() == 1; }
-    bool IsLast() const { return IsSingle() || nowSelectParty == eSelectParty::PARTY_3; }
     void onSelectPlate(eSelectParty party);
     void Step(int by);
     eTextId WhichAreEmpty() const;

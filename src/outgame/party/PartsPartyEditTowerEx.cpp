@@ -5,6 +5,7 @@
 #include "data/UnitDefine.h"
 #include "data/ePartyType.h"
 #include "modes/tower/TowerTempData.h"
+#include "modes/tower/TowerUnits.h"
 #include "outgame/party/DialogCommonPartyEdit.h"
 #include "outgame/party/PartsPartyEditEnemyPlate.h"
 #include "outgame/party/PartsPartyEditPlate.h"
@@ -52,4 +53,14 @@ void PartsPartyEditTowerEx::onUpdateSupportUnitIcon(int index, UnitIcon& icon)
     for (const auto& [type, party] : parties)
         if (party != nowSelectParty && PartyUnitIdList(party).Contains(UnitDefine::DISPATCH_UNIT_ID))
             Mark(icon, LABELS[static_cast<int>(party)], true);
+}
+
+// Somebody new is asked about before the battle begins.
+void PartsPartyEditTowerEx::updateDecideButton()
+{
+    using eButtonSE = CustomUIButton::eButtonSE;
+    PartsPartyEditThreeParties::updateDecideButton();
+    bool isQuestionNext = getSupportUnitId() != 0 && !TowerUtility::GetCurrentExDispatchUnit(*towerTempData);
+    if (IsLast())
+        dialog->SetDecideButtonText(eTextId::TEAM_EDIT_BUTTON, isQuestionNext ? eButtonSE::OK : eButtonSE::LARGE);
 }

@@ -14,4 +14,5 @@ protected:
     List<Shared<ClanDispatchUnit>> LentUnits() override;
     int TimesLeft(const ClanDispatchUnit&) override { return 1; }
     void onUpdateSupportUnitIcon(int index, UnitIcon& icon) override;
+    void updateDecideButton() override;
 };

@@ -128,6 +128,8 @@ TEST_F(FairOfServer, LetsWhoKnowsTheAnswerJoinTheLamplighter)
 TEST_F(FairOfServer, HasAHardSideWithSoManyTriesADay)
 {
     Win(FIRST, LAST);
+    EXPECT_EQ("", Ask<RizuzuzTopPostParam>({FAIR}, &ApiManager::AddRizuzuzTopPostParam));
+    EXPECT_TRUE(Fair().TopReceiveParam->IsHardQuestUnlocked);
     for (int i = 0; i < 3; i++) {
         EXPECT_EQ("", StartFair(FIRST_HARD));
         EXPECT_EQ("", FinishFair(FIRST_HARD));

@@ -47,6 +47,7 @@ TEST_F(Entrances, OfAllUnitsHaveANameALineAndAVoice)
                                              .value_or("")
                                              .find(Format("vo_cmn_{0}_gacha_001", look)));
         }
+        EXPECT_TRUE(Assets::ReadContent(Format("sounds/v/vo_room_{0}.acb", unit->UnitId))) << "silent in the room";
     }
 }
 

@@ -89,9 +89,13 @@ static json Describe(int index)
 
 static void LineUp(Player rival)
 {
+    constexpr int LEVEL_OF_FIVE = 4;   // whoever has hardly begun has only three characters
     json parties = LineUpOf(IndexOf(rival.viewerId));
     auto decks = rival.Read<Parties>();
-    decks.deckList.Add(Deck(ePartyType::ARENA_DEF, parties[0]));
+    json first = parties[0];
+    if (LevelOf(IndexOf(rival.viewerId)) < LEVEL_OF_FIVE)
+        first[3] = first[4] = 0;
+    decks.deckList.Add(Deck(ePartyType::ARENA_DEF, first));
     for (int i = 0; i < 3; i++)
         decks.deckList.Add(Deck(ePartyType(static_cast<int>(ePartyType::GRAND_ARENA_DEF_1) + i), parties[i]));
     rival.Write(decks);

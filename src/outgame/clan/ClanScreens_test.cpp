@@ -4,6 +4,7 @@
 #include "player/SaveDataManager.h"
 #include "server/TestGameServer.h"
 #include "ui/dialog/DialogManager.h"
+#include "ui/widget/CustomUILabel.h"
 
 #include <gtest/gtest.h>
 
@@ -11,7 +12,7 @@ struct ClanScreens : testing::Test {
     TestGameServer server;
     PlayingGame game;
 
-    explicit ClanScreens(const List<std::string>& orders = {})
+    explicit ClanScreens(const List<std::string>& orders = {}, const std::string& changes = "") : game(changes)
     {
         for (const std::string& order : orders)
             server.Obey(order);
@@ -71,4 +72,15 @@ TEST_F(LentCharacters, AreToldOfWhenTheyHaveEarnedMuch)
     DialogManager::Instance()->CloseOne();
     save->SetClanSupportGetManaChecked(true);   // he doesn't want to hear of it again
     EXPECT_FALSE(visit());
+}
+
+struct ClansWithoutBattles : ClanScreens {
+    ClansWithoutBattles() : ClanScreens({"clan 1"}, "DELETE FROM clan_battle_schedule") {}
+};
+
+TEST_F(ClansWithoutBattles, SaySo)
+{
+    game.Go(eViewId::CLAN_TOP);
+    for (const char* label : {"ranking/rankLabel", "ranking/lastRankLabel"})
+        EXPECT_EQ("No battle", ScriptNames::Find(label).object->GetComponent<CustomUILabel>()->Text()) << label;
 }

@@ -104,7 +104,7 @@ TEST_F(Releases, LeadToWhereTheTutorialBegins)
     EXPECT_EQ(eViewId::QUEST_MAP, ViewManager::Instance()->CurrentViewId());
 }
 
-// As after a level that skipped quests have brought: no tutorial follows there.
+// Another tutorial may come first.
 TEST_F(Releases, OpenTheWayToTheRoomWithoutATutorial)
 {
     auto room = FooterController::Instance()->GetFloorIconIns(eViewCategory::ROOM)->CurUIButton();

@@ -2,6 +2,7 @@
 
 #include "data/UnitUtility.h"
 #include "engine/app/ScriptNames.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "rules/OwnUnits.h"
@@ -103,6 +104,8 @@ TEST_F(SilentNewcomers, AreWelcomedAllTheSame)
 
 TEST_F(Newcomers, AreLookedForInQuestsAndTheListGoesOnThere)
 {
+    TutorialUtility::CreateContentReleaseIds();   // he has been told of all that is open
+    SaveDataManager::Instance()->ClearContentReleaseSystemIds();
     auto temp = TempData::Instance();
     temp->IsFromMainQuest = true;
     temp->PreviousUnitDetailStatus = static_cast<int>(eUnitDetailStatus::UNIT_RELEASE);

@@ -19,6 +19,9 @@
 #include "story/scene/StoryCharacter.h"
 #include "ui/screen/ViewManager.h"
 
+#include <algorithm>
+#include <cmath>
+
 using namespace AdvDefine;
 
 static constexpr Vector3 STILL_AT_REST{0, STILL_TEXTURE_BASE_POSITION};
@@ -40,7 +43,11 @@ void StoryPictures::ChangeBackground(int bgId, int bgWidth, int bgHeight)
         return;
     backgroundTexture->SetMainTexture(picture);
     backgroundTexture->SetColor(WHITE);
-    backgroundTexture->SetSize(bgWidth, bgHeight);
+    float scale = 1;
+    if (auto views = ViewManager::Instance(); views->CurrentViewId() != eViewId::STORY_ADVENTURE)   // it has no bands there
+        scale = std::max(scale, views->ActiveScreenWidthInUIRoot() / static_cast<float>(bgWidth));
+    backgroundTexture->SetSize(static_cast<int>(std::ceil(static_cast<float>(bgWidth) * scale)),
+                               static_cast<int>(std::ceil(static_cast<float>(bgHeight) * scale)));
 }
 
 void StoryPictures::ChangeColorBackground(Color color)

@@ -87,6 +87,7 @@ TEST_F(ClanBattleTop, ShowsADarkMapWhileTheBossesRest)
     EXPECT_EQ("dark dark dark dark dark", Looks());
     EXPECT_FALSE(Find("targetCursor")->IsActive());
     EXPECT_EQ("-", Find("challengeCountLabel")->GetComponent<CustomUILabel>()->Text());
+    EXPECT_EQ("2nd Period: Apr 15, 5:00 a.m. (UTC)", Find("nextPeriodLabel")->GetComponent<CustomUILabel>()->Text());
     EXPECT_FALSE(Find("challengeCountButton")->GetComponent<CustomUIButton>()->IsEnabled());
 }
 

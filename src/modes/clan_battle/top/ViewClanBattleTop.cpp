@@ -2,6 +2,8 @@
 
 #include "core/text/ConstText.h"
 #include "core/text/TextId.h"
+#include "core/time/DateTimeUtils.h"
+#include "core/time/TimeUtil.h"
 #include "data/ClanTempData.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
@@ -34,7 +36,8 @@
 
 FIELDS_ON(ViewBase, ViewClanBattleTop, mapNode, logNode, periodTitleLabel, lapLabel, rankingLabel,
           challengeCountLabel, carryOverLabel, cpGaugeNode, challengeCountButton, rankingButton, subjugationInfoButton,
-          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel, pauseNode, sleep)
+          gotoMyLogButton, shopButon, clanButton, howToButton, helpButton, noMapLabel, pauseNode, nextPeriodLabel,
+          sleep)
 
 using ClanBattleState::Store, ClanBattleState::Top;
 
@@ -116,22 +119,33 @@ void ViewClanBattleTop::OnClanButton()
     ViewUtil::ChangeToClanTop();
 }
 
-static std::string PeriodTitle(bool isOver)
+static std::string PeriodTitle(const Master::ClanBattlePeriod& period, const std::string& time)
+{
+    if (ClanBattleUtil::IsOnePeriodSeason(period.clan_battle_id))
+        return time;
+    std::string number = ClanBattleUtil::CreateOrdinalNumberText(period.period);
+    return ConstText::Format(eTextId::COLON, ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_NUM, number), time);
+}
+
+void ViewClanBattleTop::ShowPeriod()
 {
     auto period = ClanBattleUtil::GetPeriodData();
+    periodTitleLabel->SetActive(bool(period));
     if (!period)
-        return "";
-    std::string term =
-        isOver ? ConstText::Name(eTextId::CLAN_BATTLE_FINISHED_DETAIL) : ClanBattleState::TermOf(*period);
-    if (ClanBattleUtil::IsOnePeriodSeason(period->clan_battle_id))
-        return term;
-    std::string number = ClanBattleUtil::CreateOrdinalNumberText(period->period);
-    return ConstText::Format(eTextId::COLON, ConstText::Format(eTextId::CLAN_BATTLE_PERIOD_NUM, number), term);
+        return;
+    periodTitleLabel->SetText(PeriodTitle(*period, isInIntervalTerm ? ConstText::Name(eTextId::CLAN_BATTLE_FINISHED_DETAIL)
+                                                                    : ClanBattleState::TermOf(*period)));
+    int64_t pauseEnd = TimeUtil::ToUnixTime(period->interval_end);
+    auto next = masterDataMgr->masterClanBattlePeriod->GetDesignationPeriod(pauseEnd + 1);
+    nextPeriodLabel->SetActive(bool(next));
+    if (next)
+        nextPeriodLabel->SetText(PeriodTitle(
+            *next, DateTimeUtils::ToStringFormatDateTimeWithoutYears(DateTime::Parse(next->start_time), true)));
 }
 
 void ViewClanBattleTop::setClanTopLabels()
 {
-    periodTitleLabel->SetText(PeriodTitle(isInIntervalTerm));
+    ShowPeriod();
     lapLabel->SetText(eTextId::CLAN_BATTLE_LAP_NOW, Top().LapNum);
     ShowRank();
     if (isInIntervalTerm)

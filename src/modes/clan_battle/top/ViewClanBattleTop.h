@@ -24,6 +24,7 @@ private:
     void LoadMap();
     void setClanTopButtons();
     void setClanTopLabels();
+    void ShowPeriod();
     void ShowRank();
     void OnClanButton();
     void OnDisabledChallengeCount();
@@ -49,6 +50,7 @@ private:
     Ref<CustomUIButton> challengeCountButton, rankingButton, subjugationInfoButton, gotoMyLogButton, shopButon,
         clanButton, howToButton, helpButton;
     Ref<SceneObject> noMapLabel, pauseNode;   // instead of bosses, over those that rest
+    Ref<CustomUILabel> nextPeriodLabel;       // when they fight again
     Ref<ParticleSystem> sleep;
 
     Ref<PartsClanBattleMap> partsClanBattleMap;

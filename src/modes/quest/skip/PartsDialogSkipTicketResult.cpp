@@ -20,6 +20,7 @@
 #include "outgame/shop/ShopUtility.h"
 #include "outgame/reward/RewardDialogs.h"
 #include "outgame/tutorial/TutorialDialogs.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "player/TempData.h"
 #include "player/UserData.h"
@@ -244,6 +245,8 @@ void PartsDialogSkipTicketResult::ShowWhatFollows()
 {
     if (UserData::Instance()->TimeData.IsNextDayCheck(true))
         return viewMgr->ShowDialogDateChanged();
+    if (viewMgr->CurrentViewId() == eViewId::QUEST_MAP && TutorialUtility::CheckContentReleaseWithTutorial())
+        return viewMgr->ChangeView(eViewId::QUEST_MAP);   // as it opens, it announces that, and the tutorial begins
     Dialogs::CheckAndOpenContentRelease(Bind(this, [this](eSystemId released) {
         if (released == eSystemId::INVALID_VALUE)
             ShopUtility::OpenLimitedShopIfOpen(

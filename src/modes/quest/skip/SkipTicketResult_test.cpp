@@ -1,7 +1,10 @@
 #include "TestPlayingGame.h"
+#include "data/eSystemId.h"
 #include "engine/ui/input/UIToggle.h"
 #include "modes/quest/skip/SkipTicketDialogs.h"
 #include "modes/quest/skip/SkipTicketTempData.h"
+#include "outgame/tutorial/TutorialManager.h"
+#include "outgame/tutorial/TutorialUtility.h"
 #include "player/SaveDataManager.h"
 #include "ui/dialog/DialogManager.h"
 #include "ui/widget/CustomUIButton.h"
@@ -70,4 +73,27 @@ TEST_F(SkipTicketResult, TellsWhatHeCouldNotKeep)
         dialogs->Clear();
         FramesUntil([&] { return !dialogs->IsProcess(); });
     }
+}
+
+// The level that it brings opens something. The map tells of it, and its tutorial follows.
+TEST_F(SkipTicketResult, LeadsToWhatHasOpened)
+{
+    auto user = UserData::Instance();
+    for (const auto& [systemId, info] : TutorialUtility::ContentReleaseInfoDictionary)
+        if (systemId != eSystemId::NORMAL_ARENA)
+            user->ReleaseContentIds.Add(systemId);
+    user->QuestMapParameterDictionary.Add(11001001, {.QuestId = 11001001});
+    Go(eViewId::QUEST_MAP);
+    world.Frames(300);
+    user->UserInfo->TeamLevel = 999;
+    Dialogs::OpenSkipTicketResultDialog(11001001, false, nullptr);
+    FramesUntil([&] { return !dialogs->IsProcess(); });
+    EXPECT_TRUE(FramesUntil([&] { return ButtonIn(Result(), "oneButtonWhite")->IsEnabled(); }, 1200));
+    ButtonIn(Result(), "oneButtonWhite")->OnClick();
+    auto announcement = [&] { return dialogs->ObjectOf(eDialogId::CONTENT_RELEASE_SMALL); };
+    ASSERT_TRUE(FramesUntil([&] { return announcement() && !dialogs->IsProcess(); }, 1200));
+    world.Frames(60);
+    ButtonIn(announcement(), "oneButtonWhite")->OnClick();
+    EXPECT_TRUE(FramesUntil([] { return TutorialState::IsArenaReleaseTutorial(); }));
+    TutorialManager::Instance()->EndForciblyTutorial();
 }

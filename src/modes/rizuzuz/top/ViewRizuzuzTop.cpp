@@ -22,6 +22,7 @@
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"
+#include "modes/rizuzuz/scene/RizuzuzMapEvents.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
 #include "network/ApiManager.h"
@@ -58,7 +59,8 @@
 
 FIELDS_ON(ViewBase, ViewRizuzuzTop, sides, logoTexture, sceduleLabel, storyInfo, questInfo, smallQuestInfo,
           minigameInfo, gachaInfo, bosses, rewards, haveBossTicketCountLabel, haveGachaTicketCountLabel, missionIcon,
-          howToPlayButton, helpButton, campaignObj, smallButtonCampaignObj, tweenFade)
+          howToPlayButton, helpButton, campaignObj, smallButtonCampaignObj, tweenFade, atlasReplaceSprites,
+          atlasReplaceHideLabels)
 
 using namespace RizuzuzUtility;
 
@@ -81,6 +83,8 @@ void ViewRizuzuzTop::StartView()
         viewMgr->SetEnableNaviCharacterAnchor(false);
     viewMgr->CurPartsBackGround()->SetEnableSafeAreaY(false);
     viewMgr->CurPartsBackGround()->sceneObject->SetLocalScale(ScreenWrapper::GetRestoreUiScaleVector3());
+
+    ReplaceAtlas(atlasReplaceSprites, atlasReplaceHideLabels);
 
     bool isBackFromStory =
         viewMgr->BeforeViewId() == eViewId::STORY_ADVENTURE && !SelectedEvent().IsExecutedRizuzuzTopApi;

@@ -106,6 +106,8 @@ private:
     Ref<CustomUIButton> howToPlayButton, helpButton;
     Ref<SceneObject> campaignObj, smallButtonCampaignObj;
     Ref<TweenAlpha> tweenFade;   // over everything, for the movie
+    List<Ref<UISprite>> atlasReplaceSprites;           // that an event may have instead of
+    List<Ref<CustomUILabel>> atlasReplaceHideLabels;   // these words
 
     bool hasMinigame = false;
     bool isFirstTransition = false;

@@ -2,6 +2,7 @@
 
 #include "core/time/TimeUtil.h"
 #include "data/MissionDefine.h"
+#include "data/RizuzuzDefine.h"
 #include "outgame/mission/eMissionCondition.h"
 #include "player/Notification.h"
 #include "server/Api.h"
@@ -299,6 +300,8 @@ RizuzuzTopReceiveParam EventBook::Tell()
     answer.LoginBonus = MakeShared<RizuzuzLoginBonusData>(today);
     answer.AddPresentCount = presents;
     answer.Missions = Missions();
+    for (int questId : Quests().Open())
+        answer.IsHardQuestUnlocked = answer.IsHardQuestUnlocked || RizuzuzDefine::IsHard(questId);
     answer.IsReleasePct = IsMinigameOpen();
     answer.SpecialBattleInfo = Bosses().TellSpecial();
     return answer;

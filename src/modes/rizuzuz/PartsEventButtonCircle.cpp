@@ -42,9 +42,9 @@ static void BeginMotion(UiSkeletonController& character, int eventId)
                                                                         : Motions::EVENT);
     std::string own = Format("event_banner_motion_circle_{0:D5}", shownId);
     if (shownId < FIRST_WITH_OWN)
-        character.PlayAnime(eSkeletonCharacterAnimeId::EVENT_BANNER_MOTION_CIRCLE, true);
+        character.PlayAnime(eSkeletonCharacterAnimeId::EVENT_BANNER_MOTION_CIRCLE, false);
     else if (character.IsAnimation(own))
-        character.PlayAnime(own, true);
+        character.PlayAnime(own, false);
 }
 
 void PartsEventButtonCircle::SetEvent(int eventId)

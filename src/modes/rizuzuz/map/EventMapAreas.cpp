@@ -117,8 +117,6 @@ void ViewRizuzuzMap::ShowSide()
 // It goes on where the next area has the same.
 void ViewRizuzuzMap::PlayBgm()
 {
-    if (playBgm.CueSheetName == nowAreaData->sheet_id && playBgm.CueName == nowAreaData->que_id)
-        return;
     playBgm = soundMgr->PlayBGM(nowAreaData->sheet_id, nowAreaData->que_id);
     if (playBgm.IsError)   // it plays already
         playBgm = soundMgr->LastPlayedBgm();

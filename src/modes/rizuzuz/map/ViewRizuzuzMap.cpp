@@ -177,7 +177,8 @@ void ViewRizuzuzMap::Show(bool isOpening)
     scenes->Boot();
     LoadFigure();
     ShowSide();
-    PlayBgm();
+    if (isOpening || !soundMgr->IsPlayBgm(playBgm.AtomSourceListIndex))   // a landscape keeps its music
+        PlayBgm();
     PlaceCamera();
     updateArrowButtonParam();
     partsUI->SetAreaName(selectedAreaId);

@@ -5,6 +5,7 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/enemy/MasterEnemyParameter.h"
 #include "data/master/rizuzuz/MasterRizuzuzBoss.h"
+#include "data/master/rizuzuz/MasterRizuzuzSpecialBattle.h"
 #include "engine/render/Texture.h"
 #include "engine/ui/UITexture.h"
 #include "engine/ui/input/UIProgressBar.h"
@@ -14,6 +15,7 @@
 #include "modes/rizuzuz/RizuzuzRequests.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/rizuzuz/boss/BossFight.h"
+#include "modes/rizuzuz/boss/SpecialBattle.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -44,10 +46,11 @@ static bool IsStillToBeAnnounced(int index)
     return index < static_cast<int>(std::size(MARKS)) && CheckRizuzuzSave(MARKS[index]);
 }
 
-void PartsEventTopBosses::Init(Func<bool> isStillAsShown)
+void PartsEventTopBosses::Init(Func<bool> isStillAsShown, Action<> onSkip)
 {
     FindManagers();
     isUpToDate = std::move(isStillAsShown);
+    onSkipCallback = std::move(onSkip);
     for (int i = 0; i < bossBattleInfo.Count(); i++) {
         CustomUIButton& button = *bossBattleInfo[i].Button;
         button.onClick = {Bind(this, &PartsEventTopBosses::onClickBossBattleButton, DifficulityAt(i))};
@@ -96,6 +99,12 @@ void PartsEventTopBosses::SetBossData(int index)
     info.UseTicketLabel->SetText(eTextId::RIZUZUZ_USE_TICKET_NUM2, GetUseBossTicketNum(status->BossId));
     info.HpProgress->SetActive(status->IsUnlocked != 0 && status->AttackNum != 0);
     info.HpProgress->SetValue(enemy->hp > 0 ? static_cast<float>(status->Hp) / static_cast<float>(enemy->hp) : 0);
+    bool isSpecial = special && DifficulityAt(index) == Difficulity::SPECIAL;
+    auto round = isSpecial ? GetRizuzuzSpecialBattle(special->Mode) : nullptr;
+    if (!round || round->hp_gauge_color_flag < 1)
+        return;
+    SetSpecialBattleGaugeColor(*info.HpProgress, round->mode);
+    info.HpProgress->SetValue(GetSpecialBattleGaugeValue(status->Hp, round->mode));
 }
 
 // Somebody whom he has begun to fight, and can go on with
@@ -126,6 +135,7 @@ void PartsEventTopBosses::OnSkipped()
     if (GetNextEventTopAdv())
         return viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
     Show();
+    onSkipCallback();
 }
 
 void PartsEventTopBosses::onClickBossBattleButton(Difficulity difficulty)

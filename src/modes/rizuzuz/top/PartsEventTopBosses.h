@@ -17,7 +17,7 @@ public:
     PartsEventTopBosses();
     ~PartsEventTopBosses() override;
 
-    void Init(Func<bool> isStillAsShown);   // asked before a tap counts
+    void Init(Func<bool> isStillAsShown, Action<> onSkip);   // asked before a tap counts; battles were skipped
     void Show();   // as they stand now
     void OpenBoss(Difficulity difficulty);
     void UnlockBoss(Difficulity difficulty, Action<> onEnd);   // its lock breaks open
@@ -40,6 +40,7 @@ private:
     Ref<UIScrollView> bossBattleScrollView;
 
     Func<bool> isUpToDate;
+    Action<> onSkipCallback;
     bool isBossButtonTutorial = false;
     std::unique_ptr<UnlockContentsAnimationController> unlocking;
 };

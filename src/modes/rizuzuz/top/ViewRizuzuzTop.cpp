@@ -7,7 +7,6 @@
 #include "data/master/MasterDataManager.h"
 #include "data/master/event/MasterEventGachaData.h"
 #include "data/master/rizuzuz/MasterEventIntroduction.h"
-#include "data/master/rizuzuz/MasterRizuzuzItem.h"
 #include "data/master/rizuzuz/MasterRizuzuzSchedule.h"
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/story/MasterStoryDetail.h"
@@ -21,6 +20,7 @@
 #include "modes/rizuzuz/RizuzuzStories.h"
 #include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/rizuzuz/RizuzuzUtility.h"
+#include "modes/rizuzuz/boss/BossFight.h"
 #include "modes/rizuzuz/box/RizuzuzBoxes.h"
 #include "modes/rizuzuz/top/PartsEventTopBosses.h"
 #include "modes/rizuzuz/top/PartsEventTopRewards.h"
@@ -67,7 +67,10 @@ static constexpr int BACKGROUND_WIDTH = 1408, BACKGROUND_HEIGHT = 1056, STORIES_
 ViewRizuzuzTop::ViewRizuzuzTop() = default;
 ViewRizuzuzTop::~ViewRizuzuzTop() = default;
 
-void ViewRizuzuzTop::Init() { bosses->Init(Bind(this, &ViewRizuzuzTop::IsStillAsShown)); }
+void ViewRizuzuzTop::Init()
+{
+    bosses->Init(Bind(this, &ViewRizuzuzTop::IsStillAsShown), Bind(this, &ViewRizuzuzTop::ShowTickets));
+}
 
 void ViewRizuzuzTop::StartView()
 {
@@ -169,7 +172,6 @@ void ViewRizuzuzTop::setUIInfo()
 {
     int eventId = SelectedEvent().SelectedEventId;
     auto schedule = masterDataMgr->masterRizuzuzSchedule->Get(eventId);
-    auto items = masterDataMgr->masterRizuzuzItem->Get(eventId);
     if (auto stories = masterDataMgr->masterStoryData->Get(GetOpeningStoryId() / STORIES_OF_GROUP))
         headerInstance->SetTitleText(stories->Title());
     logoTexture->SetMainTexture(Picture(eResourceId::RIZUZUZ_EVENT_LOGO_VER142));
@@ -180,7 +182,6 @@ void ViewRizuzuzTop::setUIInfo()
     ShowQuestButton();
     gachaInfo.SetEnable(true);
     gachaInfo.SetPicture(Picture(eResourceId::RIZUZUZ_TOP_GACHA_VER142));
-    gachaInfo.NoticeBadge->SetActive(CalcMultiPullCount() > 0 || IsBoxGachaResetEnable());
     bosses->Show();
 
     auto next = GetUnviewedStoryState();
@@ -188,10 +189,7 @@ void ViewRizuzuzTop::setUIInfo()
     int story = next && masterDataMgr->masterStoryDetail->Get(next->StoryId) ? next->StoryId : GetOpeningStoryId();
     storyInfo.SetPicture(resourceMgr->LoadResourceImmediately<Texture>(eResourceId::ICON_STORY_THUMBNAIL, story));
     updateStoryButtonNoticeBadge();
-    Shared<InventoryInfo> bossTickets = SelectedEvent().TopReceiveParam->BossTicketInfo;
-    haveBossTicketCountLabel->SetTextNum(bossTickets ? bossTickets->Stock : 0);
-    haveGachaTicketCountLabel->SetTextNum(
-        UserData::Instance()->SearchPossession(eInventoryType::Item, items ? items->gacha_ticket_id : 0));
+    ShowTickets();
     rewards->Show();
     missionIcon->SetNumIconAndNoticeIcon(*UserData::Instance()->RizuzuzMissionData);
     ShowCampaigns();
@@ -217,6 +215,13 @@ void ViewRizuzuzTop::ShowQuestButton()
         quests.SetEnable(IsUnlockQuest() && !CheckRizuzuzSave(eSaveType::TOP_QUEST_UNLOCK_RESERVE));
     else
         quests.Close();
+}
+
+void ViewRizuzuzTop::ShowTickets()
+{
+    haveBossTicketCountLabel->SetTextNum(BossTickets());
+    haveGachaTicketCountLabel->SetTextNum(GetGachaTicketCount(SelectedEvent().SelectedEventId));
+    gachaInfo.NoticeBadge->SetActive(CalcMultiPullCount() > 0 || IsBoxGachaResetEnable());
 }
 
 void ViewRizuzuzTop::ShowCampaigns()

@@ -48,6 +48,7 @@ private:
     void ConnectButtons();
     void setUIInfo();
     void ShowQuestButton();
+    void ShowTickets();   // and whether the box waits for them
     void ShowCampaigns();
     void ShowBackground();
     void updateStoryButtonNoticeBadge();

@@ -42,7 +42,6 @@ struct ViewData {
 // All but the ids that no screen has.
 extern const Dictionary<eViewId, ViewData> viewDataDic;
 
-
 constexpr int BASE_GAME_SCREEN_WIDTH = 1280;
 constexpr int BASE_GAME_SCREEN_HEIGHT = 720;
 constexpr float BASE_GAME_SCREEN_ASPECT_RATIO = 1.7777778f;

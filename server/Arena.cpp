@@ -61,7 +61,7 @@ FIELDS(ArenaParty, Units)
 FIELDS(ArenaOffer, ViewerId, Rank, Parties)
 FIELDS(ArenaFight, Id, Attacker, Defender, Token, Battles, Verdicts)
 FIELDS(Arena::Account, Best, Wins, Used, Day, RestUntil, Coins, CoinsSince, AttackedUntil, Searches,
-       Optional(StaysUntil), Offers)
+       Optional(StaysUntil), Optional(PaidDay), Offers)
 FIELDS(Arena::Accounts, Optional(arenaAccount), Optional(grandArenaAccount), Optional(arenaFights))
 FIELDS(Fighters, deckList, unitList, readStoryIds)
 FIELDS(Decks, deckList)
@@ -136,15 +136,19 @@ int Arena::RankOf(int viewerId)
 
 int Arena::LastRank() { return NumberOf("SELECT MAX(rank) FROM arena_place WHERE arena = ?", {ladder}); }
 
+int Arena::HeldYesterday()
+{
+    int64_t today = BeginOfDay(visit.time);
+    return NumberOf(
+        "SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? AND time < ?",
+        {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
+}
+
 void Arena::TellStanding(ArenaStanding& standing)
 {
-    int64_t today = NextDay(visit.time) - TimeUtil::DAY_SECOND;
     standing.BattleNumber = CHALLENGES - own.Used;
     standing.IntervalEndTime = own.RestUntil;
-    standing.YesterdayDefendNumber =
-        NumberOf("SELECT COUNT(*) FROM arena_fight WHERE arena = ? AND defender = ? AND result IN (?, ?) AND time >= ? "
-                 "AND time < ?",
-                 {static_cast<int>(kind), self, LOST, LEFT, today - TimeUtil::DAY_SECOND, today});
+    standing.YesterdayDefendNumber = HeldYesterday();
     standing.HighestRank = standing.SeasonHighestRank = own.Best;
     standing.Rank = rank;
     standing.Group = Group();
@@ -568,6 +572,26 @@ Shared<UserJewel> Arena::RenewChallenges()
     own.RestUntil = 0;
     Save();
     return Pay(&ArenaSetting::CountResetCost);
+}
+
+// For his rank on every day since the last reward, but a week at most, and for the attacks that he held off yesterday
+void Arena::RewardDays()
+{
+    constexpr int64_t MOST_DAYS = 7;
+    constexpr int FOR_THE_RANK = 12, FOR_DEFENCES = 13;
+    int64_t days = std::min(MOST_DAYS, own.Day - own.PaidDay);
+    if (days <= 0)
+        return;
+    own.PaidDay = own.Day;
+    MasterBook book;
+    auto send = [&](const std::string& number, const std::string& from, int message) {
+        Query row = book.master.Query("SELECT reward_type_1, reward_id_1, reward_num_1 * " + number + " FROM " + from);
+        if (row.Step() && row.GetInt(2) > 0)
+            Presents::Add(visit, MasterBook::RewardIn(row), message);
+    };
+    send(std::to_string(days), Format("{0} WHERE {1} BETWEEN rank_from AND rank_to", TableOf("daily_rank_reward"), rank),
+         FOR_THE_RANK);
+    send(Format("MIN(limit_count, {0})", HeldYesterday()), TableOf("defence_reward"), FOR_DEFENCES);
 }
 
 int Arena::CoinsAnHour() const

@@ -143,6 +143,7 @@ private:
         int64_t AttackedUntil = 0;
         int Searches = 0;
         int64_t StaysUntil = 0;   // in his group
+        int64_t PaidDay = 0;   // when he was last rewarded
         List<ArenaOffer> Offers;
     };
     struct Accounts {   // of both arenas
@@ -160,6 +161,7 @@ private:
     static int LadderOf(DBProxy& database, eArena kind, int viewerId);
     int RankOf(int viewerId);   // 0: he isn't in this group
     int LastRank();
+    int HeldYesterday();   // attacks on him
     void TellStanding(ArenaStanding& standing);
 
     List<DeckData> DecksFrom(ePartyType first) const;
@@ -186,6 +188,7 @@ private:
     void TakeRank(int winner, int loser);   // if that is a better one
     ArenaRecord RaiseBest();
     Shared<UserJewel> Pay(int ArenaSetting::*price);   // null: nothing
+    void RewardDays();
 
     // What happens meanwhile (ArenaRivals.cpp)
     void Open();

@@ -207,6 +207,7 @@ TEST_F(ArenasOfServer, TimeBringsCoinsAttacksAndOtherRanks)
     int coins = user()->SearchPossession(eInventoryType::Item, 90003);
     List<Shared<SearchOpponent>> before = Arena().SearchOpponent;
     Later(3 * TimeUtil::DAY_SECOND);
+    int presents = user()->PresentInfo->PresentCount;
     Arena().SearchOpponent = before;
     int moved = 0;
     for (int i = 0; i < 3; i++) {
@@ -224,6 +225,9 @@ TEST_F(ArenasOfServer, TimeBringsCoinsAttacksAndOtherRanks)
     EXPECT_EQ("", Send(&ApiManager::AddArenaTimeRewardAcceptPostParam));
     EXPECT_EQ(coins + 24 * Arena().RewardHourNum, user()->SearchPossession(eInventoryType::Item, 90003));
     EXPECT_GT(Arena().ArenaInfo->YesterdayDefendNumber, 0);
+    EXPECT_EQ("", Enter());
+    Load();
+    EXPECT_EQ(presents + 2, user()->PresentInfo->PresentCount) << "once for his rank and for his defence";
 }
 
 // Each defends with the party that he has chosen for it.

@@ -25,6 +25,7 @@ void Arena::CatchUp()
     CollectCoins();
     MoveRivals();
     SufferAttacks();
+    RewardDays();
     Save();
 }
 
@@ -47,6 +48,7 @@ void Arena::Enter()
 {
     rank = own.Best = LastRank() + 1;
     own.CoinsSince = own.AttackedUntil = visit.time;
+    own.PaidDay = own.Day;
     Do("INSERT INTO arena_place (arena, viewer_id, rank, level) VALUES (?, ?, ?, 0)",
        {ladder, self, rank});
     MakeMissingDecks();

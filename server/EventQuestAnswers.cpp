@@ -64,6 +64,7 @@ static RizuzuzQuestFinishReceiveParam Finish(Visit& visit, const RizuzuzQuestFin
         answer.AddPresentCount += Presents::Give(visit, answer.DropRewards);
         if (!before.IsCleared(request.questId))
             way.HandOverPresents(answer);
+        answer.ExtraRewards.AddRange(answer.Rewards);   // which this answer doesn't tell by themselves
     }
     answer.UpperLimitFlag = answer.AddPresentCount > 0;
     visit.player.Write(LastVictory{MakeShared<RizuzuzQuestFinishReceiveParam>(answer)});

@@ -93,6 +93,19 @@ TEST_F(FairOfServer, OpensOneQuestAfterTheOtherAndPaysOnce)
     EXPECT_TRUE(State(FIRST + 1).IsUnlocked);
 }
 
+TEST_F(FairOfServer, GivesCoinsForExperienceThatIsTooMuch)
+{
+    BeAtLastLevel(0);
+    server.Obey("time 2019/04/06 12:00:00");   // it has begun anew meanwhile
+    int coins = user()->CounterStopCoin();
+    EXPECT_EQ("", LookAtMap());
+    Win(FIRST, FIRST);
+    EXPECT_GT(user()->CounterStopCoin(), coins);
+    std::string after = Possessions();
+    Load();
+    EXPECT_EQ(after, Possessions());
+}
+
 TEST_F(FairOfServer, LetsWhoKnowsTheAnswerJoinTheLamplighter)
 {
     EXPECT_THAT(Answer(RIGHT), HasSubstr("isn't open"));

@@ -137,15 +137,11 @@ TEST_F(TrainingOfServer, IsCountedByItsKindAndBeginsAnewEachDay)
     EXPECT_EQ(0, user()->TrainingQuestCountGold);
 }
 
-// Three points are missing until the end of the last level; the quest gives five, the training ten.
+// The quest gives five points, the training ten.
 TEST_F(TrainingOfServer, AndQuestsGiveCoinsForExperienceThatIsTooMuch)
 {
-    constexpr int QUEST = 11001001, END_OF_LAST_LEVEL = 42600;
-    Profile profile{*user()->UserInfo};
-    profile.userInfo.TeamLevel = 100;
-    profile.userInfo.TeamExp = END_OF_LAST_LEVEL - 1 - 3;
-    server.Write(profile.userInfo.ViewerId, profile);
-    Load();
+    constexpr int QUEST = 11001001;
+    BeAtLastLevel(3);
     int coins = user()->CounterStopCoin();
 
     EXPECT_EQ("", Skip(QUEST, 1));
@@ -154,14 +150,14 @@ TEST_F(TrainingOfServer, AndQuestsGiveCoinsForExperienceThatIsTooMuch)
     EXPECT_EQ("", Skip(QUEST, 5));
     EXPECT_EQ("", Start(QUEST));
     EXPECT_EQ("", Finish(QUEST));
-    EXPECT_EQ(coins + 5, user()->CounterStopCoin());
+    EXPECT_EQ(coins + 1 + 13 + 3, user()->CounterStopCoin());
     EXPECT_TRUE(TempData::Instance()->IsExchangeTeamExp);
     EXPECT_EQ(100, user()->UserInfo->TeamLevel);
 
     int presents = user()->PresentInfo->PresentCount;
     EXPECT_EQ("", Train(MORE_PURSES));
     EXPECT_EQ("", EndTraining(MORE_PURSES, 100));
-    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount) << "there the training's coin waits";
+    EXPECT_EQ(presents + 1, user()->PresentInfo->PresentCount) << "there the coins of the training wait";
     std::string before = Possessions();
     Load();
     EXPECT_EQ(before, Possessions());

@@ -137,7 +137,7 @@ bool Rewards::Give(Player& player, const List<InventoryInfo>& rewards)
 
 List<InventoryInfo> Rewards::ForSurplus(int teamExp)
 {
-    constexpr int EXP_OF_A_COIN = 10;
+    constexpr int EXP_OF_A_COIN = 2;
     if (teamExp <= 0)
         return {};
     InventoryInfo coins = Coins(eCurrencyId::CounterStopCoin, (teamExp + EXP_OF_A_COIN - 1) / EXP_OF_A_COIN);

@@ -80,6 +80,17 @@ struct QuestsOfServer : testing::Test, NetworkScreen {
         EXPECT_EQ("", Exec());
     }
 
+    // So much experience is missing until the end of the last level.
+    void BeAtLastLevel(int missing)
+    {
+        constexpr int LAST_LEVEL = 100, ITS_END = 42600;
+        Profile profile{*user()->UserInfo};
+        profile.userInfo.TeamLevel = LAST_LEVEL;
+        profile.userInfo.TeamExp = ITS_END - 1 - missing;
+        server.Write(profile.userInfo.ViewerId, profile);
+        Load();
+    }
+
     static Shared<UserData> user() { return UserData::Instance(); }
     static int Stars(int questId) { return user()->QuestMapParameterDictionary[questId].ClearFlg; }
 

@@ -321,7 +321,6 @@ List<InventoryInfo> Tower::RewardsOf(int questId)
 
 void Tower::Reward(TowerBattleFinishReceiveParam& answer)
 {
-    constexpr int STAMINA_OF_A_QUEST = 10;   // the clan counts a floor like one
     answer.RewardList = RewardsOf(answer.QuestId);
     answer.AddPresentCount = Presents::Give(visit, answer.RewardList);
     answer.UserGold = Household(visit).Purse();

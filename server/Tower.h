@@ -43,6 +43,8 @@ public:
     bool IsInClan() const { return climber.userClan && climber.userClan->ClanId != 0; }
 
 private:
+    static constexpr int STAMINA_OF_A_QUEST = 10;   // the clan counts a floor like one
+
     struct Climber {
         void Fields(FieldList& list);
 

@@ -1,4 +1,5 @@
 // The tower's extra floors. Three parties fight one after the other, and the game tells of all their battles at once.
+#include "server/ClanBattle.h"
 #include "server/Household.h"
 #include "server/Lenders.h"
 #include "server/Presents.h"
@@ -155,6 +156,7 @@ TowerExBattleFinishReceiveParam Tower::FinishExtra(const TowerExBattleFinishPost
         if (isFirst) {
             books.towerClimb.exQuests.Add({report.questId, visit.time});
             answer.AddPresentCount = RewardExtra(report.questId);
+            answer.ClanPoint = ClanBattle::Earn(visit, STAMINA_OF_A_QUEST);
         }
     }
     answer.UserInfo = Rewards::StaminaOf(climber.userInfo);

@@ -29,7 +29,8 @@ INSERT INTO arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1,
 INSERT INTO grand_arena_max_season_rank_reward (id, rank_from, rank_to, reward_type_1, reward_id_1, reward_num_1)
     SELECT id, rank_from, rank_to, 8, 91002, 5 * jewels FROM ranks;
 
+-- For each attack, and how many of them count on one day
 INSERT INTO arena_defence_reward (id, limit_count, reward_type_1, reward_id_1, reward_num_1)
-    SELECT id, 5 * id, 12, 94002, 1000 * id FROM ranks WHERE id <= 3;
+    VALUES (1, 10, 12, 94002, 1000);
 INSERT INTO grand_arena_defence_reward (id, limit_count, reward_type_1, reward_id_1, reward_num_1)
-    SELECT id, 5 * id, 12, 94002, 2000 * id FROM ranks WHERE id <= 3;
+    VALUES (1, 10, 12, 94002, 2000);

@@ -1,14 +1,14 @@
--- After the first one, a season of the tower lasts three months. The second one has built another area; what the later ones
--- begin with is still to be written.
+-- After the first one, a season of the tower lasts three months. Each builds another area, until the enemies can't grow any
+-- more. What the later ones begin with is still to be written.
 WITH seasons AS (
     SELECT level + 1 AS id, date('2018-04-20', '+' || (3 * steps) || ' months') AS start,
            date('2018-04-20', '+' || (3 * level) || ' months') AS next
     FROM levels WHERE level <= 18 * 4)
 INSERT INTO tower_schedule (tower_schedule_id, max_tower_area_id, opening_story_id, count_start_time, recovery_disable_time,
                             start_time, end_time)
-    SELECT id, 4, 7000000 + 1000 * id, replace(date(next, '-7 days'), '-', '/') || ' 05:00:00',
-           replace(date(next, '-1 day'), '-', '/') || ' 04:59:59', replace(start, '-', '/') || ' 05:00:00',
-           replace(next, '-', '/') || ' 04:59:59'
+    SELECT id, min(id + 2, (SELECT max(tower_area_id) FROM tower_area_data)), 7000000 + 1000 * id,
+           replace(date(next, '-7 days'), '-', '/') || ' 05:00:00', replace(date(next, '-1 day'), '-', '/') || ' 04:59:59',
+           replace(start, '-', '/') || ' 05:00:00', replace(next, '-', '/') || ' 04:59:59'
     FROM seasons;
 
 -- The tower, floor by floor, up to the highest area. Each has one wave of those whom the quests know; they are a little
@@ -25,12 +25,12 @@ INSERT INTO tower_enemy_parameter (enemy_id, unit_id, name, level, rarity, promo
            CAST(iif(unit_id / 100000 = 3, 2.5, 6) * hp AS INTEGER), atk, magic_str, def, magic_def,
            physical_critical, magic_critical, union_burst_level, main_skill_lv_1, main_skill_lv_2, resist_status_id,
            energy_recovery_rate
-    FROM enemy_parameter WHERE level BETWEEN 8 AND 60;
+    FROM enemy_parameter WHERE level BETWEEN 8 AND 100;
 
 -- Nobody meets the same three twice in a row. From the second area on there are four, from the fourth on five.
 WITH waves AS (
     SELECT quest_id, floor, is_boss, 8 + floor AS level FROM floors UNION ALL
-    SELECT ex_quest_id, floor + 4, 1, 14 + floor FROM floors WHERE has_extra),
+    SELECT ex_quest_id, floor + 4, 1, min(14 + floor, 100) FROM floors WHERE has_extra),
 members AS (
     SELECT quest_id, floor, is_boss, 72000000 + level AS kind, 73001000 + 1000 * (floor / 10 % 2) + level AS boss,
            1 + floor * 3 % 10 AS first, 1 + (floor * 7 + 4) % 10 AS second, 1 + (floor + 2) % 10 AS third
@@ -56,8 +56,8 @@ INSERT INTO tower_quest_fix_reward_group (fix_reward_group_id, treasure_type_1, 
 
 -- Stone, music and what stands around the battle change with the area.
 CREATE TEMP TABLE rooms AS
-    SELECT floor, area, 11000 + CASE area WHEN 1 THEN 1 WHEN 2 THEN 2 WHEN 3 THEN 18 ELSE 19 END AS background,
-           iif(is_boss, 'bgm_M12', CASE area WHEN 1 THEN 'bgm_M06' WHEN 2 THEN 'bgm_M08' WHEN 3 THEN 'bgm_M09' ELSE 'bgm_M10' END)
+    SELECT floor, area, 11000 + CASE area % 4 WHEN 1 THEN 1 WHEN 2 THEN 2 WHEN 3 THEN 18 ELSE 19 END AS background,
+           iif(is_boss, 'bgm_M12', CASE area % 4 WHEN 1 THEN 'bgm_M06' WHEN 2 THEN 'bgm_M08' WHEN 3 THEN 'bgm_M09' ELSE 'bgm_M10' END)
                AS music
     FROM floors;
 

@@ -22,15 +22,18 @@ static Shared<CueSheet> SheetAt(fs::path path)
 
 TEST(ProgramSounds, HaveEveryEffectAndTheMusicOfEveryScreen)
 {
-    for (int i = 0; i < static_cast<int>(eSEPartial::SKILL); i++) {
-        const SoundParam* row = SoundTables::searchSoundParam(static_cast<eSEPartial>(i));
-        bool isInstalled = row->CueSheetName == SoundTables::PREINSTALL_CUESHEET;
-        static std::string name;
-        static Shared<CueSheet> sheet;
-        if (std::exchange(name, row->CueSheetName) != row->CueSheetName)
-            sheet = SheetAt(SoundFolder() / (isInstalled ? name : "s/" + name));
-        EXPECT_TRUE(sheet->Find(row->CueName)) << row->CueSheetName << " " << row->CueName;
-    }
+    Shared<CueSheet> effects;
+    auto expectSound = [&](const SoundParam& row) {
+        bool isInstalled = row.CueSheetName == SoundTables::PREINSTALL_CUESHEET;
+        if (!effects || effects->Name() != row.CueSheetName)
+            effects = SheetAt(SoundFolder() / (isInstalled ? "" : "s") / row.CueSheetName);
+        EXPECT_TRUE(effects && effects->Find(row.CueName)) << row.CueSheetName << " " << row.CueName;
+    };
+    for (int i = 0; i < static_cast<int>(eSEPartial::SKILL); i++)
+        expectSound(*SoundTables::searchSoundParam(static_cast<eSEPartial>(i)));
+    for (int i = 0; i < static_cast<int>(eSE::NONE); i++)
+        if (const SoundParam* row = SoundTables::getSoundParam(static_cast<eSE>(i)))
+            expectSound(*row);
     for (int i = 0; i < static_cast<int>(eBGM::NONE); i++) {
         const SoundParam* row = SoundTables::GetBgmParam(static_cast<eBGM>(i));
         bool isInstalled = row->CueSheetName == SoundTables::PREINSTALL_CUESHEET;

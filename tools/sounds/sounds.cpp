@@ -10,24 +10,27 @@
 #include <algorithm>
 #include <iostream>
 #include <map>
+#include <regex>
 #include <sndfile.h>
 
 namespace fs = std::filesystem;
 
-// What a character says in the room stands in the tables, and is only spoken here. His file has his other voices.
+// What a character says in the room stands in the tables, and is only spoken here, by whoever speaks in her battles. Her
+// file has her other voices.
 static std::string WordsInRoom(const fs::path& path, const std::string& recipes)
 {
-    size_t speaker = recipes.find("\nspeaker "), unit = recipes.find("\nsheet vo_btl_");
-    if (speaker == std::string::npos || unit == std::string::npos)
-        return "";
-    std::string name = recipes.substr(speaker + 9, recipes.find(' ', speaker + 9) - speaker - 9),
-                id = recipes.substr(unit + 14, 6), lines = "\nsheet vo_room_" + id + "\n";
-    ForRows(path.parent_path().parent_path().parent_path() / "master", "room_unit_comments", [&](TableRow& row) {
-        static const std::map<std::string, std::string> OCCASIONS = {{"1", "auto"}, {"2", "tap"}, {"3", "item"}};
-        if (row["unit_id"] == id)
-            lines += Format("line @_{0}_{1:D3} {2}: {3}\n", row["time"] != "0" ? "time" : OCCASIONS.at(row["trigger"]),
-                            std::stoi(row["voice_id"]), name, row["description"]);
-    });
+    static const std::regex BATTLE_VOICES("\nsheet vo_btl_([0-9]+)\nline [^ ]+ ([^:]+):");
+    static const std::map<std::string, std::string> OCCASIONS = {{"1", "auto"}, {"2", "tap"}, {"3", "item"}};
+    std::string lines;
+    for (std::sregex_iterator form(recipes.begin(), recipes.end(), BATTLE_VOICES), end; form != end; ++form) {
+        std::string id = (*form)[1], name = (*form)[2];
+        lines += "\nsheet vo_room_" + id + "\n";
+        ForRows(path.parent_path().parent_path().parent_path() / "master", "room_unit_comments", [&](TableRow& row) {
+            if (row["unit_id"] == id)
+                lines += Format("line @_{0}_{1:D3} {2}: {3}\n", row["time"] != "0" ? "time" : OCCASIONS.at(row["trigger"]),
+                                std::stoi(row["voice_id"]), name, row["description"]);
+        });
+    }
     return lines;
 }
 

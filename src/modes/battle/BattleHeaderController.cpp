@@ -172,15 +172,16 @@ static bool IsTowerFloor(eBattleCategory category)
 void BattleHeaderController::SetRestTime(float seconds)
 {
     int whole = static_cast<int>(std::ceil(std::max(seconds, 0.0f)));
-    std::string text = ConstText::Format(eTextId::PROGRESS_TIME, whole / 60, whole % 60);
-    if (IsTowerFloor(battleManager->BattleCategory)) {
-        if (seconds < NoMoreTimeWarning::NO_MORE_NOTIFY_TIME)
-            text = ColorUtil::EnchantCode(eColorGradation::Alert, text);
-        noMoreTime->SetRestTime(seconds, text);
-    }
-    if (whole == std::exchange(shownSeconds, whole))
+    bool isSame = whole == std::exchange(shownSeconds, whole), isTower = IsTowerFloor(battleManager->BattleCategory);
+    if (isSame && !isTower)
         return;
-    timeLimit->SetText(text);
+    std::string text = ConstText::Format(eTextId::PROGRESS_TIME, whole / 60, whole % 60);
+    if (isTower && seconds < NoMoreTimeWarning::NO_MORE_NOTIFY_TIME)
+        text = ColorUtil::EnchantCode(eColorGradation::Alert, text);
+    if (isTower)
+        noMoreTime->SetRestTime(seconds, text);
+    if (!isSame)
+        timeLimit->SetText(text);
 }
 
 void BattleHeaderController::PauseNoMoreTimeUp(bool isPaused) { noMoreTime->SetPause(isPaused); }

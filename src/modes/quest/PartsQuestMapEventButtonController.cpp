@@ -20,10 +20,21 @@ void PartsQuestMapEventButtonController::Init()
         if (type == TOWER)
             buttons.Add(PartsTowerButtonCircle::Load(uiGrid->sceneObject));
         else if (type == STORY_EVENT)
-            for (const Shared<EventStatus>& status : TempData::Instance()->RizuzuzTemp.EventStatusList)
-                if (Ref<PartsButtonCircle> event = PartsEventButtonCircle::Load(*status, uiGrid->sceneObject))
-                    buttons.Add(event);
+            AddEvents();
     uiGrid->Reposition();
+}
+
+void PartsQuestMapEventButtonController::ShowEvents()
+{
+    AddEvents();
+    uiGrid->Reposition();
+}
+
+void PartsQuestMapEventButtonController::AddEvents()
+{
+    for (const Shared<EventStatus>& status : TempData::Instance()->RizuzuzTemp.EventStatusList)
+        if (Ref<PartsButtonCircle> event = PartsEventButtonCircle::Load(*status, uiGrid->sceneObject))
+            buttons.Add(event);
 }
 
 void PartsQuestMapEventButtonController::PlayButtonAnimation() const

@@ -10,12 +10,15 @@ class UIGrid;
 class PartsQuestMapEventButtonController final : public Component {
 public:
     void Init();
+    void ShowEvents();   // only the way to the story events
     void PlayButtonAnimation() const;   // once the screen is there
     void SetCollider(bool isActive) const;
 
     void Fields(FieldList& list) override;
 
 private:
+    void AddEvents();
+
     Ref<UIGrid> uiGrid;
     List<Ref<PartsButtonCircle>> buttons;
 };

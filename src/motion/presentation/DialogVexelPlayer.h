@@ -41,6 +41,7 @@ struct VexelPlayInfo {
     float delay = 0, movieDelay = 0;   // seconds before it starts, as one of a chain
     std::string layer = "UI_Dialog";   // "": as the template says
     float resizeScale = 1;
+    float particleScale = 1;           // where the player has zoomed the scene in which they fly
 };
 
 class DialogVexelPlayer final : public DialogBase {
@@ -245,8 +246,9 @@ void OpenTreasureBoxRewardAnimation(VexelType type, Action<> onFinished);
 void OpenRarityUp(Action<> closeCallback, int unitId, int rarity, Action<> showCallback = nullptr);
 // Of each the level that the bond has reached (0: the present one), and where the character stands. Nothing happens when
 // another presentation is to be left alone.
-void OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action<> closeCallback, bool checkDuplicatePlay);
-void OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCallback);
+void OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action<> closeCallback, bool checkDuplicatePlay,
+                     float particleScale = 1);
+void OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCallback, float particleScale = 1);
 Ref<DialogVexelPlayer> OpenBattleWin(VexelType type);   // stays until PlayNextMotion
 // Of the last draw. False: it has brought nobody who could come.
 bool OpenGachaAnimation(Action<> allEndAction, Ref<CustomUIButton> skipButton, Ref<UIPanel> panel);

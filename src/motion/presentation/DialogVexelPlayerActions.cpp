@@ -7,6 +7,7 @@
 #include "motion/ui/VxButton.h"
 #include "skeleton/UnitSkeletonController.h"
 #include "sound/SoundManager.h"
+#include "ui/dialog/DialogManager.h"
 #include "ui/figure/LipSyncOthersData.h"
 #include "ui/figure/PartsUnitSkeleton.h"
 #include "ui/screen/ViewManager.h"
@@ -234,8 +235,8 @@ void DialogVexelPlayer::DestroyPlayData()
 void DialogVexelPlayer::EndSounds()
 {
     List<std::string> cues, sheets;
-    for (auto playbacks = queueAudioPlayback; !playbacks.empty(); playbacks.pop()) {
-        const AudioPlayback& playback = playbacks.front();
+    for (; !queueAudioPlayback.empty(); queueAudioPlayback.pop()) {
+        const AudioPlayback& playback = queueAudioPlayback.front();
         if (playback.Status() == AudioPlayback::State::Playing && playback.SoundGroup == SoundGroup::Se)
             cues.Add(playback.CueName);
         const std::string& sheet = playback.CueSheetName;

@@ -23,8 +23,10 @@ static constexpr char DEAR_ALL_SKIP_TARGET[] = "whiteout";
 
 void DialogVexelPlayer::InitializeDearEffect(PlayData& data)
 {
-    if (data.controller)
-        data.controller->sceneObject->SetLocalPosition(data.playInfo->drawPosition);
+    if (!data.controller)
+        return;
+    data.controller->sceneObject->SetLocalPosition(data.playInfo->drawPosition);
+    data.controller->SetParticleScale(data.playInfo->particleScale);
 }
 
 void DialogVexelPlayer::SwitchDearLevel(PlayData& data)
@@ -108,7 +110,8 @@ static int BondOf(const UnitDefine::UnitLoveData& bond)
     return character ? std::max((*character)->LoveLevel, 1) : 1;
 }
 
-void Dialogs::OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action<> closeCallback, bool checkDuplicatePlay)
+void Dialogs::OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action<> closeCallback,
+                              bool checkDuplicatePlay, float particleScale)
 {
     constexpr int DEAR02_ANIMATION_CONDITION_1 = 4, DEAR02_ANIMATION_CONDITION_2 = 8;
     using enum VexelType;
@@ -121,6 +124,7 @@ void Dialogs::OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action
         auto effect = MakeShared<VexelPlayInfo>(), words = MakeShared<VexelPlayInfo>();
         effect->unitId = words->unitId = bond.UnitId;
         effect->drawPosition = bond.position;
+        effect->particleScale = particleScale;
         words->dearLv = BondOf(bond);
         bool isSpecial = words->dearLv == DEAR02_ANIMATION_CONDITION_1 || words->dearLv == DEAR02_ANIMATION_CONDITION_2;
         VexelType effectType = isSpecial ? DEARLEVELUP_EFFECT02 : DEARLEVELUP_EFFECT01;
@@ -132,8 +136,8 @@ void Dialogs::OpenDearLevelUp(const List<UnitDefine::UnitLoveData>& data, Action
     }
 }
 
-void Dialogs::OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCallback)
+void Dialogs::OpenDearLevelUp(int unitId, int dearLv, Vector2 position, Action<> closeCallback, float particleScale)
 {
     OpenDearLevelUp({{.UnitId = unitId, .LoveLevel = dearLv, .position = position, .object = nullptr}},
-                    std::move(closeCallback), true);
+                    std::move(closeCallback), true, particleScale);
 }

@@ -41,9 +41,13 @@ TEST_F(Entrances, OfAllUnitsHaveANameALineAndAVoice)
         const auto* line = words->GetRecord(Format("{0:D6}001", skinId));
         ASSERT_TRUE(line);
         EXPECT_NE("", line->lines);
-        EXPECT_NE(std::string::npos, Assets::ReadContent(Format("sounds/v/vo_cmn_{0}.acb", skinId))
-                                         .value_or("")
-                                         .find(Format("vo_cmn_{0}_gacha_001", skinId)));
+        for (int stars : {unit->Rarity, UnitDefine::SKIN_CHANGE_RARITY}) {   // whoever has grown speaks on
+            int look = UnitUtility::GetSkinId(unit->UnitId, stars);
+            EXPECT_NE(std::string::npos, Assets::ReadContent(Format("sounds/v/vo_cmn_{0}.acb", look))
+                                             .value_or("")
+                                             .find(Format("vo_cmn_{0}_gacha_001", look)));
+        }
+        EXPECT_TRUE(Assets::ReadContent(Format("sounds/v/vo_room_{0}.acb", unit->UnitId))) << "silent in the room";
     }
 }
 

@@ -1,7 +1,9 @@
 #include "TestPlayingGame.h"
 #include "engine/input/Input.h"
+#include "engine/scene/Template.h"
 #include "engine/ui/input/UIDispatcher.h"
 #include "motion/presentation/DialogVexelPlayer.h"
+#include "motion/presentation/EffectActionController.h"
 #include "motion/presentation/VexelPlayer.h"
 #include "motion/runtime/VxObject.h"
 #include "motion/runtime/VxPlane.h"
@@ -33,6 +35,35 @@ TEST_F(Presentations, PlayOneAfterTheOtherAndTellWhenTheyAreOver)
     EXPECT_FALSE(chest());
     EXPECT_FALSE(DialogVexelPlayer::IsPlayed());
     EXPECT_FALSE(manager->IsOpen());
+}
+
+// An unknown label is silent, and what should last until it goes with the first label.
+TEST_F(Presentations, BindEffectsToLabelsThatTheyHave)
+{
+    for (const auto& file : std::filesystem::directory_iterator("content/templates/vexel")) {
+        std::string name = file.path().stem();
+        if (!name.starts_with("vexel_"))
+            continue;   // a part of others
+        SCOPED_TRACE(name);
+        Ref<SceneObject> object = SceneObject::Instantiate(*Template::Load("vexel/" + name));
+        if (auto controller = object->GetComponent<EffectActionController>()) {
+            ASSERT_TRUE(controller->RootMotion());
+            auto expect = [&](const std::string& label) {
+                EXPECT_TRUE(label.empty() || controller->RootMotion()->Parameter().ExistLabel(label)) << label;
+            };
+            for (const Ref<ParticleInfo>& particle : controller->ParticleInfoList()) {
+                expect(particle->label);
+                expect(particle->endLabel);
+            }
+            for (const Ref<SoundInfo>& sound : controller->SoundInfoList()) {
+                expect(sound->label);
+                expect(sound->endLabel);
+            }
+            for (const Ref<SkeletonInfo>& figure : object->GetComponentsInChildren<SkeletonInfo>(true))
+                expect(figure->label);
+        }
+        object->DestroyImmediate();
+    }
 }
 
 TEST_F(Presentations, GoOnWithOneThatIsStillBeingLoaded)

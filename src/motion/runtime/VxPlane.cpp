@@ -248,19 +248,25 @@ void VxPlane::SetMaterial()
     meshRenderer->SetMaterial(currentMaterial);
 }
 
-static Vector4 PlacedFor(const VxPlaneTexture& texture, Vector2 value)
+static Vector4 RepeatFor(const VxPlaneTexture& texture, Vector2 repeat)
 {
-    return texture.info->region.isRotated ? Vector4{value.y, value.x, 0, 0} : Vector4{value.x, value.y, 0, 0};
+    return texture.info->region.isRotated ? Vector4{repeat.y, repeat.x, 0, 0} : Vector4{repeat.x, repeat.y, 0, 0};
+}
+
+static Vector4 OffsetFor(const VxPlaneTexture& texture, Vector2 offset)
+{
+    Vector2 place = VxCommon::FixUV(texture.info->region.isRotated ? Vector2{offset.y, -offset.x} : offset);
+    return {place.x, place.y, 0, 0};
 }
 
 void VxPlane::SetUVParameter()
 {
     if (!isMaterialOwn)
         return;
-    currentMaterial->SetVector("_uvColorRepeat", PlacedFor(Shown(), color.info.repeat));
-    currentMaterial->SetVector("_uvColorOffset", PlacedFor(Shown(), color.current - color.info.offset));
-    currentMaterial->SetVector("_uvAlphaRepeat", PlacedFor(Shown(), alpha.info.repeat));
-    currentMaterial->SetVector("_uvAlphaOffset", PlacedFor(Shown(), alpha.current - alpha.info.offset));
+    currentMaterial->SetVector("_uvColorRepeat", RepeatFor(Shown(), color.info.repeat));
+    currentMaterial->SetVector("_uvColorOffset", OffsetFor(Shown(), color.current - color.info.offset));
+    currentMaterial->SetVector("_uvAlphaRepeat", RepeatFor(Shown(), alpha.info.repeat));
+    currentMaterial->SetVector("_uvAlphaOffset", OffsetFor(Shown(), alpha.current - alpha.info.offset));
 }
 
 void VxPlane::UpdateUVParameter(Scroll& scroll, const char* property)
@@ -269,13 +275,8 @@ void VxPlane::UpdateUVParameter(Scroll& scroll, const char* property)
         scroll.current = -scroll.info.animation * root->SyncTime();
     else
         scroll.current = scroll.current - scroll.info.animation * (root->DeltaTime() * parentMotion->MotionSpeed());
-    if (scroll.current == scroll.prev)
-        return;
-    Vector2 place = scroll.current - scroll.info.offset;
-    if (Shown().info->region.isRotated)
-        place = {place.y, -place.x};
-    place = VxCommon::FixUV(place);
-    currentMaterial->SetVector(property, {place.x, place.y, 0, 0});
+    if (scroll.current != scroll.prev)
+        currentMaterial->SetVector(property, OffsetFor(Shown(), scroll.current - scroll.info.offset));
 }
 
 void VxPlane::SetBlurParameter()

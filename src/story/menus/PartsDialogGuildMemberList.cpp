@@ -4,6 +4,8 @@
 #include "data/UnitUtility.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/unit/MasterGuild.h"
+#include "data/master/unit/MasterUnitData.h"
+#include "data/master/unit/MasterUnitProfile.h"
 #include "outgame/profile/ProfileDialogs.h"
 #include "resource/ResourceId.h"
 #include "resource/ResourceManager.h"
@@ -58,7 +60,14 @@ void PartsGuildMemberScrollController::callbackContentSetData(const ScrollConten
     });
 }
 
-void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first)
+// Some members are only told of so far.
+static bool IsPlayable(int unitId)
+{
+    auto unit = MasterDataManager::Instance()->masterUnitData->Get(unitId);
+    return !unit || unit->CutIn1 != 0;
+}
+
+void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first, bool isTappable)
 {
     auto resources = ResourceManager::Instance();
     for (int i = icons.Count(); i < unitIconPositions.Count(); i++)
@@ -70,9 +79,13 @@ void PartsGuildMemberPlate::SetUp(const List<int>& charaIds, int first)
             continue;
         icons[i]->SetScale(eUnitIconScale::MEDIUM);
         int unitId = UnitUtility::GetUnitId(charaIds[first + i], 1);
-        icons[i]->SetDisable(!StoryUtility::SetStoryUnitIcon(*icons[i], unitId));
-        icons[i]->ButtonObject()->onClick = {Bind(this, [unitId] { Dialogs::OpenUnitProfileDialog(unitId, true); })};
-        icons[i]->ButtonObject()->onDisabledClick = {
-            Bind(this, [unitId] { Dialogs::OpenNoHaveUnitProfile(unitId, 1, true); })};
+        bool isOwned = StoryUtility::SetStoryUnitIcon(*icons[i], unitId), isPlayable = IsPlayable(unitId);
+        icons[i]->SetDisable(!isOwned || !isPlayable);
+        Ref<CustomUIButton> button = icons[i]->ButtonObject();
+        button->onClick = {Bind(this, [unitId] { Dialogs::OpenUnitProfileDialog(unitId, true); })};
+        button->onDisabledClick = {
+            Bind(this, [=] { Dialogs::OpenNoHaveUnitProfile(unitId, 1, isPlayable); })};   // others have no voice yet
+        button->SetCollider(isTappable &&
+                            (isPlayable || MasterDataManager::Instance()->masterUnitProfile->Get(unitId)));
     }
 }

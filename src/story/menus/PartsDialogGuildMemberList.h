@@ -20,7 +20,7 @@ class PartsGuildMemberPlate final : public CustomUIScrollContentObject {
 public:
     static constexpr int ONE_LINE_UNIT_ICON = 4;
 
-    void SetUp(const List<int>& charaIds, int first);
+    void SetUp(const List<int>& charaIds, int first, bool isTappable = true);
     void Fields(FieldList& list) override;
 
 private:

@@ -3,6 +3,7 @@
 #include "core/text/TextId.h"
 #include "player/TempData.h"
 #include "resource/ResourceId.h"
+#include "rules/StoryUtility.h"
 #include "story/menus/PartsStoryGroupPlate.h"
 #include "story/menus/PartsStoryPlateController.h"
 #include "story/menus/StoryMenuDialogs.h"
@@ -32,6 +33,7 @@ static void Open(eDialogId id, Shared<ParamDialogCommonAbstract> param, Action<>
 void Dialogs::OpenStoryEvent(int storyGroupId, Action<> onClosed)
 {
     TempData::Instance()->SelectStoryEventGroupID = storyGroupId;
+    StoryUtility::UpdateStoryStatusDictionary(StoryDefine::StoryDetailType::EVENT);
     Open(eDialogId::STORY_EVENT,
          MakeShared<ParamDialogStoryList>(eTextId::EVENT_STORY_LIST, eTextId::NONE, StoryPlateType::EVENT_DETAIL,
                                           StoryLists::EventStories(storyGroupId)),

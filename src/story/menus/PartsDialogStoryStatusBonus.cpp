@@ -117,7 +117,7 @@ void PartsDialogStoryBonusDetail::InitializeParam(Shared<ParamDialogCommonAbstra
     }
     List<int> characters = bonus->chara_id;
     characters.RemoveAll([](int characterId) { return characterId == 0; });
-    unitIcons->SetUp(characters, 0);
+    unitIcons->SetUp(characters, 0, false);
 
     storyStatusBonusPlate->SetData(*master->masterStoryDetail->Get(storyId), Bind(this, [storyId] {
         auto temp = TempData::Instance();

@@ -5,6 +5,7 @@
 #include "data/QuestDefine.h"
 #include "data/eCurrencyId.h"
 #include "data/eInventoryType.h"
+#include "data/eItemType.h"
 #include "data/eSystemId.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/dungeon/MasterDungeonAreaData.h"
@@ -19,6 +20,8 @@
 #include "player/TempData.h"
 #include "player/UserData.h"
 #include "resource/ResourceIcons.h"
+#include "resource/ResourceId.h"
+#include "resource/ResourceManager.h"
 #include "rules/QuestUtility.h"
 #include "rules/StoryUtility.h"
 #include "story/StoryReading.h"
@@ -102,7 +105,9 @@ static std::string EpisodeOf(const Master::StoryDetail& story)
 void PartsStoryPlate::ShowStory(const Master::StoryDetail& story, const UserStory& status)
 {
     storyMainTitleLabel->SetText(EpisodeOf(story));
-    if (status.State != VIEWING && story.GetRewardId(0) == static_cast<int>(eCurrencyId::FreeJewel))
+    bool isForReading = plateType == StoryPlateType::CHARACTER_DETAIL ||
+                        story.GetRewardId(0) == static_cast<int>(eCurrencyId::FreeJewel);
+    if (status.State != VIEWING && isForReading)
         ShowRewards(story);
     bool isReadable = plateType == StoryPlateType::EXTRA_DETAIL ? StoryLists::IsExtraStoryReadable(selectId)
                                                                 : status.State >= UNVIEWED;
@@ -142,7 +147,11 @@ void PartsRewardParam::Show(int id, eInventoryType type, int count)
     bool isJewel = type == eInventoryType::Jewel;
     jewelSprite->SetActive(isJewel);
     iconTexture->SetActive(!isJewel);
-    if (!isJewel)
+    bool isMemory = ResourceDefine::GetResourceTypeFromItemType(id) == static_cast<int>(eItemType::Material);
+    if (isMemory)
+        iconTexture->SetMainTexture(
+            ResourceManager::Instance()->LoadResourceImmediately<Texture>(eResourceId::MEMORY_PIECE_NO_FRAME, id));
+    else if (!isJewel)
         iconTexture->SetMainTexture(ResourceDefine::GetRewardIconTexture(id, type));
     numLabel->SetTextNum(count);
 }

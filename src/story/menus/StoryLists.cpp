@@ -199,6 +199,17 @@ static bool IsThirdFloor(const Master::StoryDetail& story)
 
 static bool IsThirdFloorOpen() { return RoomUtil::IsRoom3FContentReleased(UserData::Instance()->NowUnixTime()); }
 
+// The third floor tells its stories one by one.
+static bool IsNextOfThirdFloor(const Master::StoryDetail& wanted)
+{
+    int next = 0;
+    EachStory(StoryDetailType::EXTRA, [&](const auto& story, const UserStory& status) {
+        if (next == 0 && IsThirdFloor(story) && status.State == static_cast<int>(eStoryStatus::UNVIEWED))
+            next = story.story_id;
+    });
+    return next == wanted.story_id && IsThirdFloorOpen();
+}
+
 static bool IsOfRaid(const Master::StoryDetail& story)
 {
     return story.story_group_id == StoryDefine::EXTRA_STORY_CHECK_ROBO_LLAMA_CONTENTS_ID;
@@ -211,7 +222,7 @@ bool StoryLists::IsExtraStoryReadable(int storyId)
     if (!status || !story)
         return false;
     if (status->State == static_cast<int>(eStoryStatus::UNVIEWED))
-        return IsOfRaid(*story) || (IsThirdFloor(*story) && IsThirdFloorOpen());
+        return IsOfRaid(*story) || IsNextOfThirdFloor(*story);
     return status->State == static_cast<int>(eStoryStatus::VIEWING);
 }
 

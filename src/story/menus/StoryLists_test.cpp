@@ -28,6 +28,9 @@ static const char* CHAPTERS = R"(
     3001001 | 3001          | 2           | 0           | 1             | 0              | 0        |
     3001002 | 3001          | 2           | 3001001     | 1             | 0              | 1        |
     3002001 | 3002          | 2           | 0           | 2             | 0              | 1        |
+    4001003 | 4001          | 7           | 0           | 603           | 0              | 0        |
+    4001004 | 4001          | 7           | 4001003     | 603           | 0              | 0        |
+    4001005 | 4001          | 7           | 4001004     | 603           | 0              | 1        |
 
     guild
     guild_id | guild_name | description | guild_master | member1 | member2 | ...
@@ -63,6 +66,14 @@ static const char* CHAPTERS = R"(
     100101  | Lissel    | Lissel
     100201  | Joss      | Joss
     103001  | Zola      | Zola
+
+    content_release_data
+    system_id | ...
+    603
+
+    room_release_data
+    system_id | story_id | pre_story_id
+    603       | 4001003  | 0
 
     unit_status_coefficient
     coefficient_id | hp_coefficient | ...
@@ -168,6 +179,18 @@ TEST_F(StoryMenus, AnnounceTheNextStoryOfAnEventOnlyWhileItRuns)
     EXPECT_EQ((List<int>{5001001, 5001000}), StoryLists::EventStories(5001));
     player->user->TimeData.Set(TimeUtil::ToUnixTime("2018/04/04 13:00:00"));
     EXPECT_EQ((List<int>{5001000}), StoryLists::EventStories(5001));
+}
+
+TEST_F(StoryMenus, TellTheStoriesOfTheThirdFloorOneByOne)
+{
+    player->user->Room3FReleaseTime = 1;
+    Read({});
+    EXPECT_EQ((List<int>{4001004, 4001003}), StoryLists::ExtraStories(4001));   // the later one as a lock
+    EXPECT_TRUE(StoryLists::IsExtraStoryReadable(4001003));
+    EXPECT_FALSE(StoryLists::IsExtraStoryReadable(4001004));
+    Read({4001003});
+    EXPECT_TRUE(StoryLists::IsExtraStoryReadable(4001004));
+    EXPECT_FALSE(StoryLists::IsExtraStoryReadable(4001005));
 }
 
 TEST_F(StoryMenus, MakeACharacterStrongerByTheFirstReadingOnly)

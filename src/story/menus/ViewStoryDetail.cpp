@@ -6,6 +6,10 @@
 #include "data/master/story/MasterStoryData.h"
 #include "data/master/unit/MasterGuild.h"
 #include "engine/app/Application.h"
+#include "modes/pct/MinigameDefine.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
+#include "modes/rizuzuz/RizuzuzStories.h"
+#include "modes/rizuzuz/RizuzuzUtility.h"
 #include "modes/tower/PartsTowerButtonCircle.h"
 #include "outgame/release/ReleaseDialogs.h"
 #include "outgame/tutorial/TutorialManager.h"
@@ -21,6 +25,7 @@
 
 FIELDS_ON(ViewBase, ViewStoryDetail, storyController)
 FIELDS_ON(ViewStoryDetail, ViewStoryGuildDetail, guildMemberInfoButton)
+FIELDS_ON(ViewStoryDetail, ViewStoryEventDetail, eventButtons)
 FIELDS_ON(ViewStoryDetail, ViewStoryTowerDetail, towerButtonParent)
 
 using StoryPlateType = PartsStoryPlate::StoryPlateType;
@@ -84,7 +89,7 @@ void ViewStoryDetail::GiveReward(int) { StoryUtility::OpenStoryRewardDialog(fals
 void ViewStoryDetail::OnBackKey()
 {
     isBackKeyProcess = true;
-    ViewBase::OnBackKey();
+    GoBack();
 }
 
 void ViewStoryDetail::FinishView()
@@ -106,6 +111,8 @@ ViewStoryDetail::Contents ViewStoryMainDetail::List() const
     int chapter = TempData::Instance()->SelectStoryCategoryID;
     return {ChapterTitle(chapter).first, StoryPlateType::MAIN_DETAIL, StoryLists::MainStories(chapter)};
 }
+
+void ViewStoryMainDetail::GoBack() { viewMgr->ChangeView(eViewId::STORY_MAIN_TOP); }
 
 void ViewStoryMainDetail::FinishFadeIn()
 {
@@ -147,6 +154,31 @@ ViewStoryDetail::Contents ViewStoryGuildDetail::List() const
     int guildId = TempData::Instance()->SelectStoryGuildIndex;
     const auto* guild = MasterDataManager::Instance()->masterGuild->GetGuildData(guildId);
     return {guild ? guild->GuildName : "", StoryPlateType::GUILD_DETAIL, StoryLists::GuildStories(guildId)};
+}
+
+void ViewStoryEventDetail::StartView()
+{
+    eventButtons->ShowEvents();
+    ViewStoryDetail::StartView();
+}
+
+void ViewStoryEventDetail::FinishFadeIn()
+{
+    eventButtons->PlayButtonAnimation();
+    ViewStoryDetail::FinishFadeIn();
+}
+
+// A story can open the event's minigame, which is announced where it is played.
+void ViewStoryEventDetail::GiveReward(int storyId)
+{
+    StoryUtility::OpenStoryRewardDialog(false, Bind(this, [this, storyId] {
+        constexpr int STORY_VIEWED = static_cast<int>(MinigameDefine::eMinigameUnlockType::STORY_VIEWED);
+        auto group = masterDataMgr->masterStoryData->Get(TempData::Instance()->SelectStoryEventGroupID);
+        if (!group || !RizuzuzUtility::ReserveMinigameUnlock(group->value, STORY_VIEWED, storyId))
+            return;
+        RizuzuzUtility::SelectedEvent().InitializeRizuzuzData(group->value);
+        viewMgr->ChangeView(eViewId::RIZUZUZ_TOP);
+    }));
 }
 
 ViewStoryDetail::Contents ViewStoryEventDetail::List() const

@@ -4,6 +4,7 @@
 #include "story/menus/PartsStoryPlate.h"
 #include "ui/screen/ViewBase.h"
 
+class PartsQuestMapEventButtonController;
 class PartsStoryPlateController;
 class PartsTowerButtonCircle;
 namespace TutorialDefine {
@@ -25,6 +26,7 @@ protected:
         List<int> storyIds;
     };
     virtual Contents List() const = 0;
+    virtual void GoBack() { ViewBase::OnBackKey(); }
     virtual void GiveReward(int storyId);   // that was just read for the first time
     void PointAt(TutorialDefine::SceneID scene, int storyId);   // where a tutorial leads him to read it
 
@@ -43,6 +45,7 @@ public:
 
 private:
     Contents List() const override;
+    void GoBack() override;   // to the chapters, wherever he came from
     void GiveReward(int storyId) override;
 };
 
@@ -59,7 +62,16 @@ private:
 };
 
 class ViewStoryEventDetail final : public ViewStoryDetail {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void Fields(FieldList& list) override;
+
+private:
     Contents List() const override;
+    void GiveReward(int storyId) override;
+
+    Ref<PartsQuestMapEventButtonController> eventButtons;   // the way to those that run
 };
 
 class ViewStoryTowerDetail final : public ViewStoryDetail {

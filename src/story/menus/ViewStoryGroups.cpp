@@ -2,6 +2,8 @@
 
 #include "data/master/MasterDataManager.h"
 #include "data/master/story/MasterStoryData.h"
+#include "modes/quest/PartsQuestMapEventButtonController.h"
+#include "modes/rizuzuz/RizuzuzTutorials.h"
 #include "modes/tower/PartsTowerButtonCircle.h"
 #include "outgame/tutorial/TutorialDialogDefine.h"
 #include "outgame/tutorial/TutorialDialogs.h"
@@ -15,6 +17,7 @@
 #include "ui/widget/CustomUIButton.h"
 
 FIELDS_ON(ViewBase, ViewStoryGroups, howToPlayButton, Optional(howToPlayLockIcon), groupController)
+FIELDS_ON(ViewStoryGroups, ViewStoryEventTop, eventButtons)
 FIELDS_ON(ViewStoryGroups, ViewStoryTowerTop, bannerButtonParent)
 
 using StoryDefine::StoryDetailType;
@@ -43,6 +46,12 @@ void ViewStoryGroups::FinishFadeIn()
         TutorialUtility::CheckAndStartTutorialDialog(*contents.howToPlay, nullptr);
 }
 
+void ViewStoryGroups::SetTitleOf(int kindOfStories)
+{
+    if (auto kind = masterDataMgr->masterStoryData->Get(kindOfStories))
+        headerInstance->SetTitleText(kind->Title());
+}
+
 void ViewStoryGuildTop::FinishFadeIn()
 {
     constexpr int FIRST_GUILD = 1;
@@ -50,6 +59,8 @@ void ViewStoryGuildTop::FinishFadeIn()
         {TutorialDefine::SceneID::GUILD_STORY_GUILD_TOP_FIRST, groupController->GetPlateButton(FIRST_GUILD)});
     ViewStoryGroups::FinishFadeIn();
 }
+
+void ViewStoryGuildTop::OnBackKey() { viewMgr->ChangeViewReturnId(eViewId::STORY_TOP); }
 
 ViewStoryGroups::Contents ViewStoryGuildTop::Describe() const
 {
@@ -60,6 +71,21 @@ void ViewStoryGuildTop::onChosen(int guildId)
 {
     TempData::Instance()->SelectStoryGuildIndex = guildId;
     viewMgr->ChangeView(eViewId::STORY_GUILD_DETAIL);
+}
+
+void ViewStoryEventTop::StartView()
+{
+    eventButtons->ShowEvents();
+    SetTitleOf(StoryDefine::EXTRA_STORY_CHECK_EVENT_CONTENTS_ID);
+    ViewStoryGroups::StartView();
+}
+
+void ViewStoryEventTop::FinishFadeIn()
+{
+    eventButtons->PlayButtonAnimation();
+    ViewStoryGroups::FinishFadeIn();
+    if (RizuzuzUtility::IsQuestOpenTutorialEnable())
+        RizuzuzUtility::StartQuestOpenTutorial();
 }
 
 ViewStoryGroups::Contents ViewStoryEventTop::Describe() const
@@ -76,8 +102,7 @@ void ViewStoryEventTop::onChosen(int storyGroupId)
 void ViewStoryTowerTop::StartView()
 {
     partsTowerButton = PartsTowerButtonCircle::Load(bannerButtonParent);
-    if (auto kind = masterDataMgr->masterStoryData->Get(StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID))
-        headerInstance->SetTitleText(kind->Title());
+    SetTitleOf(StoryDefine::EXTRA_STORY_CHECK_TOWER_CONTENTS_ID);
     ViewStoryGroups::StartView();
 }
 
@@ -97,6 +122,8 @@ void ViewStoryTowerTop::onChosen(int storyGroupId)
     TempData::Instance()->SelectStoryTowerGroupID = storyGroupId;
     viewMgr->ChangeView(eViewId::STORY_TOWER_DETAIL);
 }
+
+void ViewStoryExtraTop::OnBackKey() { viewMgr->ChangeViewReturnId(eViewId::STORY_TOP); }
 
 ViewStoryGroups::Contents ViewStoryExtraTop::Describe() const
 {

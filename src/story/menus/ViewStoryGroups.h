@@ -8,6 +8,7 @@
 #include <optional>
 
 class CustomUIButton;
+class PartsQuestMapEventButtonController;
 class PartsStoryGroupPlateController;
 class PartsTowerButtonCircle;
 enum class eTutorialId : int;
@@ -28,6 +29,7 @@ protected:
     };
     virtual Contents Describe() const = 0;
     virtual void onChosen(int id) = 0;
+    void SetTitleOf(int kindOfStories);
 
     Ref<PartsStoryGroupPlateController> groupController;
 
@@ -41,6 +43,7 @@ private:
 class ViewStoryGuildTop final : public ViewStoryGroups {
 public:
     void FinishFadeIn() override;
+    void OnBackKey() override;
 
 private:
     Contents Describe() const override;
@@ -48,8 +51,16 @@ private:
 };
 
 class ViewStoryEventTop final : public ViewStoryGroups {
+public:
+    void StartView() override;
+    void FinishFadeIn() override;
+    void Fields(FieldList& list) override;
+
+private:
     Contents Describe() const override;
     void onChosen(int storyGroupId) override;
+
+    Ref<PartsQuestMapEventButtonController> eventButtons;   // the way to those that run
 };
 
 class ViewStoryTowerTop final : public ViewStoryGroups {
@@ -67,6 +78,10 @@ private:
 };
 
 class ViewStoryExtraTop final : public ViewStoryGroups {
+public:
+    void OnBackKey() override;
+
+private:
     Contents Describe() const override;
     void onChosen(int storyGroupId) override;
 };

@@ -45,12 +45,13 @@ Routine StoryScene::PlayTransition(float pauseTime)
 void StoryScene::ResumeChangeSceneEffect(Action<> callback)
 {
     callbackChangeSceneAnim = callback;
-    if (!transitParticleEffect || !transitParticleEffect->IsPaused())
-        OnCompleteChangeSceneEffect();
-    if (!transitParticleEffect)
-        return;
-    StopRoutine(playTransitCoroutine);
-    playTransitCoroutine = StartRoutine(PlayTransitionToEnd());
+    bool isPaused = transitParticleEffect && transitParticleEffect->IsPaused();
+    if (transitParticleEffect) {
+        StopRoutine(playTransitCoroutine);
+        playTransitCoroutine = StartRoutine(PlayTransitionToEnd());
+    }
+    if (!isPaused)
+        OnCompleteChangeSceneEffect();   // it may begin the next one
 }
 
 Routine StoryScene::PlayTransitionToEnd()

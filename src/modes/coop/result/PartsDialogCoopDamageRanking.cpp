@@ -12,6 +12,7 @@
 #include "ui/dialog/PartsDialogListingObject.h"
 #include "ui/screen/ViewManager.h"
 #include "ui/unit/UnitIcon.h"
+#include "ui/util/ExtensionMethods.h"
 #include "ui/widget/CustomUIButton.h"
 #include "ui/widget/CustomUILabel.h"
 
@@ -63,7 +64,7 @@ void PartsDialogCoopUserInfoPlate::SetData(const DamageRankingUserInfo& userInfo
 
     auto show = [](PartsDialogListingObject& row, eTextId title, int value) {
         row.UpdateText({.TitleText = ConstText::Name(title),
-                        .RightText = std::to_string(value),
+                        .RightText = ToStringCurrency(value),
                         .RightTextColor = eDialogTextColor::Gray});
     };
     show(*teamLv, eTextId::TEAM_LEVEL, userInfo.TeamLevel);

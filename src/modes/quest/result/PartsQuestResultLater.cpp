@@ -5,6 +5,7 @@
 #include "data/InventoryInfo.h"
 #include "data/QuestDefine.h"
 #include "data/QuestRecords.h"
+#include "data/eCurrencyId.h"
 #include "data/eItemType.h"
 #include "data/master/MasterDataManager.h"
 #include "data/master/quest/MasterQuestData.h"
@@ -50,6 +51,9 @@ static PartsResultRewardController::Rewards RewardsOfBattle()
     PartsResultRewardController::Rewards rewards;
     for (const InventoryInfo& drop : temp->BattleStageData->CurrentBattleReward)
         rewards.drops.Add(FindOf(drop));
+    for (const InventoryInfo& reward : temp->CurrentAdditionalBattleReward)
+        if (reward.Id == static_cast<int>(eCurrencyId::CounterStopCoin))   // for what he can't learn any more
+            rewards.drops.Add(DataOf(reward));
     QuestDetailInfo quest = QuestDetailInfo::Of(temp->SelectedQuestId);
     for (int i = 0; i < quest.rewards.Count(); i++) {
         bool isFirst = i < quest.firstClearRewardItemNum;

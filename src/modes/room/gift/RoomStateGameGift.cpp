@@ -62,8 +62,9 @@ void RoomStateGameGiveGiftRunWaitOwn::Update()
     if (std::exchange(ownController.IsGivePrsentAnimeSkip, false) || !chara.IsLikeRankUp)
         return TellStories();
     Vector3 place = viewMgr->ExceptUiRoot()->ToLocal().Point(chara.sceneObject->Position());
-    place.y += FEET_TO_HEART * RoomResourceManager::Instance()->CurRoomScaling()->vecScale().x;
-    Dialogs::OpenDearLevelUp(chara.UnitId(), 0, place.XY(), Bind(&ownController, [this] { TellStories(); }));
+    float zoom = RoomResourceManager::Instance()->CurRoomScaling()->vecScale().x;
+    place.y += FEET_TO_HEART * zoom;
+    Dialogs::OpenDearLevelUp(chara.UnitId(), 0, place.XY(), Bind(&ownController, [this] { TellStories(); }), zoom);
 }
 
 void RoomStateGameGiveGiftRunWaitOwn::TellStories() const

@@ -13,8 +13,8 @@
 static std::string ManyFloors()
 {
     std::string sql = "CREATE TEMP TABLE more AS SELECT * FROM tower_quest_data;";
-    for (int i = 0; i < 12; i++)
-        sql += "UPDATE more SET floor_num = floor_num + 40, tower_quest_id = tower_quest_id + 40;"
+    for (int i = 0; i < 5; i++)
+        sql += "UPDATE more SET floor_num = floor_num + 90, tower_quest_id = tower_quest_id + 90;"
                "INSERT INTO tower_quest_data SELECT * FROM more;";
     return sql + "DELETE FROM tower_quest_data WHERE floor_num > 500; UPDATE tower_schedule SET max_tower_area_id = 99";
 }

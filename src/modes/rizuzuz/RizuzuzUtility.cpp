@@ -80,6 +80,13 @@ Shared<EventStatus> RizuzuzUtility::GetSelectEventStatus()
     return FindOpen([](const EventStatus& status) { return status.EventId == SelectedEvent().SelectedEventId; });
 }
 
+void RizuzuzUtility::ChooseEvent()
+{
+    auto event = GetOpenEventStatus();
+    if (event && SelectedEvent().SelectedEventId == 0)
+        SelectedEvent().InitializeRizuzuzData(event->EventId);
+}
+
 // Before it begins: a story, once, and from then on a picture that leads to it
 static void PlayTeaserStory() { PlayStoryAdventure(GetTeaserStoryId(), eViewId::HOME, true, true); }
 

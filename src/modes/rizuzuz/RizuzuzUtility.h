@@ -13,6 +13,7 @@ struct RizuzuzTempData;
 namespace RizuzuzUtility {
 
 RizuzuzTempData& SelectedEvent();   // the chosen one, and all that is known of it
+void ChooseEvent();   // the one that runs, for who was led here by what belongs to no event in particular
 
 eEventPeriod CalcEventPeriod(int eventId);     // by the clock, whatever the server last said
 eEventPeriod UpdateEventPeriod(int eventId);   // keeps it, too

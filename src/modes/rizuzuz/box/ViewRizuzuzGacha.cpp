@@ -38,6 +38,7 @@ using namespace RizuzuzUtility;
 
 void ViewRizuzuzGacha::StartView()
 {
+    ChooseEvent();
     int eventId = SelectedEvent().SelectedEventId;
     gachaData = GetEventGachaData(eventId);
     haveTicketCount = GetGachaTicketCount(eventId);

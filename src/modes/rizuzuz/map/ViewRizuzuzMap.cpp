@@ -43,9 +43,7 @@ ViewRizuzuzMap::~ViewRizuzuzMap() = default;
 void ViewRizuzuzMap::StartView()
 {
     constexpr float SOUND_LISTENER_POS_Z = -3;
-    if (SelectedEvent().SelectedEventId == 0)   // led here by what belongs to no event in particular
-        if (auto event = GetOpenEventStatus())
-            SelectedEvent().InitializeRizuzuzData(event->EventId);
+    ChooseEvent();
     SelectedEvent().LoadTutorialReserve();
     viewMgr->CurPartsBackGround()->BlackBG()->SetActive(false);   // the landscape lies behind the widgets
     Vector3 camera = viewMgr->CurCamera()->sceneObject->Position();

@@ -18,6 +18,7 @@ using namespace RizuzuzUtility;
 
 void ViewRizuzuzMission::StartView()
 {
+    ChooseEvent();
     Ask(Bind(this, &ViewRizuzuzMission::Show), Bind(this, [this](int) { viewMgr->ChangeView(eViewId::HOME); }));
 }
 

@@ -76,9 +76,7 @@ void ViewRizuzuzTop::Init()
 
 void ViewRizuzuzTop::StartView()
 {
-    if (SelectedEvent().SelectedEventId == 0)   // led here by what belongs to no event in particular
-        if (auto event = GetOpenEventStatus())
-            SelectedEvent().InitializeRizuzuzData(event->EventId);
+    ChooseEvent();
     if (ScreenWrapper::IsLongerThanBaseWidth())
         viewMgr->SetEnableNaviCharacterAnchor(false);
     viewMgr->CurPartsBackGround()->SetEnableSafeAreaY(false);

@@ -24,12 +24,17 @@ static void SimplifyEnums(json& value)
             SimplifyEnums(member);
 }
 
-std::string WithPlainEnums(const std::string& packed)
+json ReadPlain(const std::string& packed)
 {
     json value = json::from_msgpack(packed);
     SimplifyEnums(value);
+    return value;
+}
+
+std::string WithPlainEnums(const std::string& packed)
+{
     std::string simple;
-    json::to_msgpack(value, simple);
+    json::to_msgpack(ReadPlain(packed), simple);
     return simple;
 }
 
@@ -202,7 +207,7 @@ std::string Player::PackPieces(const FieldTable& fields) const
 
 void Player::WritePieces(const std::string& packed)
 {
-    json pieces = json::from_msgpack(packed);
+    json pieces = ReadPlain(packed);
     PreparedQuery changed = database->PreparedQuery("INSERT OR REPLACE INTO piece VALUES (?, ?, ?)");
     for (const auto& [key, value] : pieces.items()) {
         changed.Reset();

@@ -26,7 +26,7 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
 {
     auto pieces = nlohmann::json::from_msgpack(visit.player.Pack<Answer>());
     if (bonuses)
-        pieces["login_bonus_list"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(*bonuses)));
+        pieces["login_bonus_list"] = ReadPlain(Pack(*bonuses));
     pieces["daily_reset_time"] = NextDay(visit.time);
     if (pieces.contains("campaign_list")) {
         pieces["campaign_list"] = nlohmann::json::array();
@@ -38,12 +38,12 @@ static std::string Load(Visit& visit, const Notification* news = nullptr, const 
     if constexpr (requires(Answer answer) { answer.EventStatuses; }) {
         pieces["event_statuses"] = nlohmann::json::array();
         for (const EventStatus& event : EventBook::Running(visit.time))
-            pieces["event_statuses"].push_back(nlohmann::json::from_msgpack(WithPlainEnums(Pack(event))));
+            pieces["event_statuses"].push_back(ReadPlain(Pack(event)));
     }
     if constexpr (requires(Answer answer) { answer.DungeonInfo; }) {
         Dungeon dungeon(visit);
         DungeonInfo info{dungeon.AreaId(), dungeon.TriesLeft(), dungeon.OpenAreas()};
-        pieces["dungeon_info"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(info)));
+        pieces["dungeon_info"] = ReadPlain(Pack(info));
     }
     if constexpr (requires(Answer answer) { answer.UnlockStoryIds; }) {
         pieces["unlock_story_ids"] = nlohmann::json::array();

@@ -9,8 +9,8 @@
 template <class Answer>
 std::string PackWithNews(const Answer& answer, const Notification& news)
 {
-    auto pieces = nlohmann::json::from_msgpack(WithPlainEnums(Pack(answer)));
-    pieces["notification"] = nlohmann::json::from_msgpack(WithPlainEnums(Pack(news)));
+    auto pieces = ReadPlain(Pack(answer));
+    pieces["notification"] = ReadPlain(Pack(news));
     std::string packed;
     nlohmann::json::to_msgpack(pieces, packed);
     return packed;

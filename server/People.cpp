@@ -69,7 +69,7 @@ static json Trained(UnitBook& book, int unitId, int level, const List<int>& read
     unit->BonusParam = book.BonusOf(unitId, readStories);
     unit->Power = book.PowerOf(*unit);
     unit->BonusParam = nullptr;
-    return json::from_msgpack(WithPlainEnums(Pack(*unit)));
+    return ReadPlain(Pack(*unit));
 }
 
 // All his parties, and who lives in his room, are his own characters.

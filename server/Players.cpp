@@ -7,7 +7,9 @@
 #include "server/Adventurer.h"
 
 #include <filesystem>
+#include <mutex>
 #include <nlohmann/json.hpp>
+#include <unordered_map>
 
 using nlohmann::json;
 
@@ -22,12 +24,17 @@ static void SimplifyEnums(json& value)
             SimplifyEnums(member);
 }
 
-std::string WithPlainEnums(const std::string& packed)
+json ReadPlain(const std::string& packed)
 {
     json value = json::from_msgpack(packed);
     SimplifyEnums(value);
+    return value;
+}
+
+std::string WithPlainEnums(const std::string& packed)
+{
     std::string simple;
-    json::to_msgpack(value, simple);
+    json::to_msgpack(ReadPlain(packed), simple);
     return simple;
 }
 
@@ -154,30 +161,53 @@ void Players::BeginSession(Player& player)
     changed.Step();
 }
 
+// What a player has as long as nothing of his own is written. Most answers ask for some, so they are read and packed
+// once. Empty when there is no such sample.
+static std::string PackedSample(const FieldTable::Field& field)
+{
+    static std::mutex lock;
+    static std::unordered_map<std::string, std::string> samples;
+    std::lock_guard guard(lock);
+    if (auto known = samples.find(field.key); known != samples.end())
+        return known->second;
+    std::string path = Assets::ContentFolder() + "/player/" + field.key + ".json", packed;
+    if (field.isOptional && !std::filesystem::exists(path))
+        return packed;
+    json::to_msgpack(json::parse(Assets::ReadFile(path), nullptr, true, true), packed);
+    return samples[field.key] = packed;
+}
+
 std::string Player::PackPieces(const FieldTable& fields) const
 {
     Clock::Busy busy("the server");   // the clock of a test stands still as long as its server is at work
-    json pieces = json::object();
+    Packer pieces;
+    int count = 0;
     PreparedQuery own = database->PreparedQuery(
         "SELECT value FROM piece WHERE viewer_id IN (?, 0) AND key = ? ORDER BY viewer_id DESC");
     for (const FieldTable::Field& field : fields.fields) {
         own.Reset();
         own.BindInt(1, viewerId);
         own.BindText(2, field.key);
-        std::string sample = Assets::ContentFolder() + "/player/" + field.key + ".json";
+        std::string value;
         if (own.Step())
-            pieces[field.key] = json::parse(own.GetText(0));
-        else if (!field.isOptional || std::filesystem::exists(sample))
-            pieces[field.key] = json::parse(Assets::ReadFile(sample), nullptr, true, true);
+            json::to_msgpack(json::parse(own.GetText(0)), value);
+        else
+            value = PackedSample(field);
+        if (value.empty())
+            continue;
+        pieces.Text(field.key);
+        pieces.Raw(value);
+        count++;
     }
-    std::string packed;
-    json::to_msgpack(pieces, packed);
-    return packed;
+    Packer packed;
+    packed.Map(count);
+    packed.Raw(pieces.bytes);
+    return std::move(packed.bytes);
 }
 
 void Player::WritePieces(const std::string& packed)
 {
-    json pieces = json::from_msgpack(packed);
+    json pieces = ReadPlain(packed);
     PreparedQuery changed = database->PreparedQuery("INSERT OR REPLACE INTO piece VALUES (?, ?, ?)");
     for (const auto& [key, value] : pieces.items()) {
         changed.Reset();

@@ -6,10 +6,12 @@
 #include "engine/database/DBProxy.h"
 #include "engine/net/MessagePack.h"
 
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 
 // Records pack an enumeration as a map of one number. The game takes either, but a server gives numbers.
 std::string WithPlainEnums(const std::string& packed);
+nlohmann::json ReadPlain(const std::string& packed);   // the same, to work on
 
 // What a player has is kept piece by piece, under the keys by which the game is told of it: "user_info". As long as
 // nothing changed a piece, it is the sample player's, content/player/user_info.json, who has played for some days. Whoever
@@ -36,7 +38,7 @@ public:
     template <class Record>
     void Write(const Record& record)
     {
-        WritePieces(WithPlainEnums(::Pack(record)));
+        WritePieces(::Pack(record));
     }
 
     // The pieces that a record would take, ready to be sent.

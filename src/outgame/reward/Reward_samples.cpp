@@ -1,3 +1,4 @@
+#include "data/master/MasterDataManager.h"
 #include "data/master/rizuzuz/MasterRizuzuzPresent.h"
 #include "motion/presentation/VexelType.h"
 #include "outgame/reward/PartsDialogMissionRewardAccept.h"
@@ -27,4 +28,4 @@ SAMPLE_DIALOG(OpenTowerResultClearReward({1102}, nullptr, nullptr));
 SAMPLE_DIALOG(OpenPlayerLevelUp(12, 2, nullptr));
 SAMPLE_DIALOG(OpenArenaRankingReward());
 SAMPLE_DIALOG(OpenGrandArenaRankingReward());
-SAMPLE_DIALOG(OpenEventPresentRewardAccept(Master::RizuzuzPresent{}, nullptr));
+SAMPLE_DIALOG(OpenEventPresentRewardAccept(*MasterDataManager::Instance()->masterRizuzuzPresent->Get(1), nullptr));

@@ -26,6 +26,7 @@ static void OpenJewelProducts()
     for (const PaymentProduct& product : {jewels, pack, bundle})
         products.Add(product.storeProductId, product);
     auto param = MakeShared<ParamDialogChargesJewel>(nullptr);
+    param->SetTitle(eTextId::DIALOG_GACHA_UNABLE_RUN_TEXT);
     param->SetOneButtonParam(eTextId::CLOSE, false);
     DialogManager::Instance()->OpenFullSizeCommon(eDialogId::CHARGE_JEWEL, param);
 }

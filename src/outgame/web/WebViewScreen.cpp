@@ -6,6 +6,7 @@
 #include "engine/render/Texture.h"
 #include "engine/ui/UIPanel.h"
 #include "engine/ui/UITexture.h"
+#include "engine/ui/scroll/UIScrollBar.h"
 #include "engine/ui/scroll/UIScrollView.h"
 #include "outgame/web/WebPage.h"
 #include "ui/widget/CustomUIButton.h"
@@ -42,6 +43,18 @@ void WebViewScreen::SetDepth(int depth)
     Ref<UIPanel> panel = scrollView->GetComponent<UIPanel>();
     panel->SetDepth(depth);
     panel->SetSortingOrder(depth);
+}
+
+void WebViewScreen::TakeSize(Vector2 size)
+{
+    constexpr float BAR_MARGIN = 24;
+    scrollView->GetComponent<UIPanel>()->SetClipRegion({}, size);
+    Ref<UIScrollBar> bar = scrollView->verticalScrollBar;
+    Rect full = bar->FullRect();
+    full.height = size.y - BAR_MARGIN;
+    full.y = -full.height / 2;
+    bar->SetFullRect(full);
+    bar->background->SetRect(full);
 }
 
 void WebViewScreen::Update()

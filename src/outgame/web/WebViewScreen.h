@@ -23,6 +23,7 @@ public:
     void Reload() { Load(std::string(address)); }
     void Clear();
     void SetDepth(int depth);
+    void TakeSize(Vector2 size) override;   // of the part that shows the page
     void Fields(FieldList& list) override;
 
     // What a page says to the game: at once, or by a link to "message:dialog,help/index"

@@ -24,6 +24,7 @@ static ClanChatData SampleRow()
 static EquipGetRequestReceiveParam SampleAnswer()
 {
     UserData::Instance()->UserClan = MakeShared<UserClan>();
+    UserData::Instance()->UserClan->LatestRequestTime = UserData::Instance()->NowUnixTime();
     TempData::Instance()->SelfEquipRequestState =
         static_cast<int>(ClanDefine::eEquipRequestState::RECEIVED_NOT_DONATE_MAX_NOT_END_TIME);
     EquipGetRequestReceiveParam answer;

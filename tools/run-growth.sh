@@ -2,7 +2,7 @@
 # ./test, which sets `filter`. The first rounds fill caches; what the last one leaves behind is growth. In hour.script one
 # player goes through all modes in each round, and never sees the title again.
 
-ROUNDS=6
+ROUNDS=5   # as often as co-op quests can be done in a day
 
 program=${PROGRAM:-build/play/starloom}
 . tools/steps.sh

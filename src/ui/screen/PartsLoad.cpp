@@ -43,6 +43,7 @@ void PartsLoad::LoadCharaResource()
     if (figure) {
         if (figure->UnitId() == unitId)
             return;
+        figure->SetUnloadType(eUnloadType::None);   // the next change of the screen closes its files
         figure->Destroy();
     }
     // Some aren't the player's own, and at the title nobody is.

@@ -232,7 +232,11 @@ QuestFinishReceiveParam QuestRuns::Finish(Visit& visit, int questId, const List<
         Reward(visit, adventure, answer);
     if (answer.ClearFlag > 0 && isForReplays)
         Replays::Keep(visit, *adventure.begun, answer.ClearFlag);
-    answer.DailyClearCount = Adventurer(visit.player, visit.time).RecordOf(questId).DailyClearCount;
+    Adventurer player(visit.player, visit.time);
+    UserQuestInfo& record = player.RecordOf(questId);
+    record.ResultType = answer.ResultType;   // as the game keeps it, also of a defeat
+    answer.DailyClearCount = record.DailyClearCount;
+    player.Save();
     memory.adventure.ended = MakeShared<QuestFinishReceiveParam>(answer);
     visit.player.Write(memory);
     return answer;
